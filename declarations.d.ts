@@ -1,0 +1,4 @@
+/// <reference types="expo/types" />
+/// <reference types="uniwind/types" />
+
+declare module '*.css';

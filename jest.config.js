@@ -1,0 +1,18 @@
+const preset = require('jest-expo/android/jest-preset');
+
+const babelTransform = Object.values(preset.transform).find(
+  (entry) => Array.isArray(entry) && entry[0] === 'babel-jest',
+);
+
+/** Packages that ship plain CommonJS and are large or imported by nearly every test. */
+const plainPackages = ['react', 'react-dom', 'scheduler', 'lodash', 'libphonenumber-js', 'katex'];
+
+module.exports = {
+  preset: 'jest-expo/android',
+  roots: ['<rootDir>/src', '<rootDir>/backend'],
+  resolver: 'react-native-worklets/jest/resolver.js',
+  setupFiles: ['react-native-gesture-handler/jestSetup.js', '<rootDir>/test/setup.ts'],
+  moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
+  transform: { ...preset.transform, '\\.mjs$': babelTransform ?? 'babel-jest' },
+  transformIgnorePatterns: [`/node_modules/(${plainPackages.join('|')})/`],
+};
