@@ -1,0 +1,25 @@
+import { defineConfig } from '@playwright/test';
+import { findBrowser, missingBrowser } from './scripts/lib/browser.mjs';
+
+const executablePath = findBrowser();
+if (!executablePath) throw new Error(missingBrowser);
+
+export default defineConfig({
+  testDir: 'e2e',
+  outputDir: 'dist/browser-tests',
+  workers: 4,
+  fullyParallel: true,
+  timeout: 45_000,
+  expect: { timeout: 10_000 },
+  reporter: 'list',
+  use: {
+    launchOptions: {
+      executablePath,
+      args: ['--disable-quic', '--disable-background-networking', '--disable-component-update'],
+    },
+    locale: 'en-US',
+    timezoneId: 'Europe/Istanbul',
+    viewport: { width: 412, height: 892 },
+    hasTouch: true,
+  },
+});
