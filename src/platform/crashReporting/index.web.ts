@@ -1,0 +1,2 @@
+export { memoryReporter as crashReporter } from './memory';
+export type * from './types';

@@ -1,0 +1,21 @@
+export type Severity = 'info' | 'warning' | 'error';
+
+export type Breadcrumb = {
+  category: string;
+  message: string;
+  level: Severity;
+  data?: Record<string, unknown>;
+};
+
+export type ReportContext = {
+  level?: Severity;
+  tags?: Record<string, string>;
+  /** Reports with the same fingerprint are grouped together, whatever their stack. */
+  fingerprint?: string[];
+};
+
+export type CrashReporter = {
+  captureException(error: unknown, context?: ReportContext): void;
+  captureMessage(text: string, context?: ReportContext): void;
+  addBreadcrumb(breadcrumb: Breadcrumb): void;
+};

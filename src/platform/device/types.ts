@@ -1,0 +1,12 @@
+/** What the installation says about itself and the device it runs on; read once at start. */
+export type Device = {
+  applicationId: string | null;
+  /** The version the app was built with. */
+  appVersion: string | null;
+  manufacturer: string | null;
+  modelName: string | null;
+  osVersion: string;
+  isTablet: boolean;
+  /** An id that the system keeps for this app on this device; may throw. */
+  readSystemId(): string | null;
+};
