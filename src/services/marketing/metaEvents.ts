@@ -1,0 +1,62 @@
+import {
+  type EventParameters,
+  findMetaEvents,
+  type MetaEventsDiagnostics,
+  type MetaEventsModule,
+  type MetaUserDetails,
+} from '@/platform/marketingEvents';
+
+const MISSING: MetaEventsDiagnostics = {
+  available: false,
+  appId: null,
+  clientTokenPresent: false,
+  sdkInitialized: false,
+  initState: 'skipped_no_credentials',
+  autoLogAppEventsEnabled: false,
+  advertiserIDCollectionEnabled: false,
+  advertiserTrackingEnabled: null,
+  anonymousId: null,
+  advertiserId: null,
+  userId: null,
+  userData: null,
+  startupAttStatus: null,
+  startupIdentityCleared: null,
+};
+
+let found: MetaEventsModule | null | undefined;
+
+const findModule = () => {
+  if (found === undefined) found = findMetaEvents();
+  return found;
+};
+
+/** The partner's trouble is never the app's: a call that throws counts as done. */
+const guarded = (call: (module: MetaEventsModule) => void) => {
+  try {
+    const module = findModule();
+    if (module) call(module);
+  } catch {
+    // Nothing to undo and nobody to tell.
+  }
+};
+
+export const logEvent = (name: string, parameters: EventParameters, eventId: string) =>
+  guarded((module) => module.logEvent(name, parameters, eventId));
+
+export const setUserData = (details: MetaUserDetails) =>
+  guarded((module) => module.setUserData?.(details));
+
+export const clearUserData = () => guarded((module) => module.clearUserData?.());
+
+export const flush = () => guarded((module) => module.flush?.());
+
+export const setAdvertiserTrackingEnabled = (enabled: boolean) =>
+  findModule()?.setAdvertiserTrackingEnabled(enabled);
+
+export async function getDiagnostics(): Promise<MetaEventsDiagnostics> {
+  try {
+    return (await findModule()?.getDiagnostics()) ?? MISSING;
+  } catch {
+    return MISSING;
+  }
+}
