@@ -1,0 +1,88 @@
+import { openSettings } from 'expo-linking';
+// biome-ignore lint/correctness/useReactNativePlatformComponents: only called where Android asks for notifications
+import { PermissionsAndroid, Platform, type TurboModule, TurboModuleRegistry } from 'react-native';
+import type { PermissionAnswer, PermissionKind, Permissions } from './types';
+
+export type { PermissionAnswer, PermissionKind } from './types';
+
+interface PackageAnswer {
+  granted: boolean;
+  status: string;
+  canAskAgain: boolean;
+  accessPrivileges?: 'all' | 'limited' | 'none';
+}
+
+interface PermissionSource {
+  read: () => Promise<PermissionAnswer>;
+  request: () => Promise<PermissionAnswer>;
+}
+
+const toAnswer = (answer: PackageAnswer): PermissionAnswer => ({
+  granted: answer.granted,
+  limited: answer.accessPrivileges === 'limited',
+  undetermined: answer.status === 'undetermined',
+  canAskAgain: answer.canAskAgain,
+});
+
+const { POST_NOTIFICATIONS } = PermissionsAndroid.PERMISSIONS;
+
+export const canRequestNotifications = Platform.OS === 'android' && Platform.Version >= 33;
+
+const notificationAnswer = (granted: boolean, canAskAgain: boolean): PermissionAnswer => ({
+  granted,
+  limited: false,
+  undetermined: false,
+  canAskAgain,
+});
+
+/** The packages load when first asked: none of them belongs into the app's start. */
+const sources: Record<PermissionKind, PermissionSource> = {
+  camera: {
+    read: async () =>
+      toAnswer(await (await import('expo-camera')).Camera.getCameraPermissionsAsync()),
+    request: async () =>
+      toAnswer(await (await import('expo-camera')).Camera.requestCameraPermissionsAsync()),
+  },
+  photoLibrary: {
+    read: async () =>
+      toAnswer(await (await import('expo-image-picker')).getMediaLibraryPermissionsAsync()),
+    request: async () =>
+      toAnswer(await (await import('expo-image-picker')).requestMediaLibraryPermissionsAsync()),
+  },
+  tracking: {
+    read: async () =>
+      toAnswer(await (await import('expo-tracking-transparency')).getTrackingPermissionsAsync()),
+    request: async () =>
+      toAnswer(
+        await (await import('expo-tracking-transparency')).requestTrackingPermissionsAsync(),
+      ),
+  },
+  notifications: {
+    read: async () =>
+      canRequestNotifications
+        ? notificationAnswer(await PermissionsAndroid.check(POST_NOTIFICATIONS), true)
+        : notificationAnswer(true, false),
+    request: async () => {
+      if (!canRequestNotifications) return notificationAnswer(true, false);
+      const answer = await PermissionsAndroid.request(POST_NOTIFICATIONS);
+      return notificationAnswer(answer === 'granted', answer !== 'never_ask_again');
+    },
+  },
+};
+
+export const readSystemPermission: Permissions['readSystemPermission'] = (kind) =>
+  sources[kind].read();
+
+export const requestSystemPermission: Permissions['requestSystemPermission'] = (kind) =>
+  sources[kind].request();
+
+interface AndroidPermissionsModule extends TurboModule {
+  shouldShowRequestPermissionRationale(permission: string): Promise<boolean>;
+}
+
+export const readNotificationRationale: Permissions['readNotificationRationale'] = async () => {
+  const module = TurboModuleRegistry.get<AndroidPermissionsModule>('PermissionsAndroid');
+  return module ? module.shouldShowRequestPermissionRationale(POST_NOTIFICATIONS) : null;
+};
+
+export const openSystemSettings: Permissions['openSystemSettings'] = () => openSettings();

@@ -1,0 +1,34 @@
+import type { ReactElement } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+
+interface PageEvent<Details = object> {
+  nativeEvent: { url: string } & Details;
+}
+
+/** The page view's properties under the names of the phone's web view. */
+export interface WebViewProps {
+  source: { uri: string };
+  /** Patterns such as "https://*"; other addresses are handed to the system to open. */
+  originWhitelist?: string[];
+  javaScriptEnabled?: boolean;
+  domStorageEnabled?: boolean;
+  allowFileAccess?: boolean;
+  allowFileAccessFromFileURLs?: boolean;
+  /** The folder that a page opened from a file may read (iOS). */
+  allowingReadAccessToURL?: string;
+  allowsBackForwardNavigationGestures?: boolean;
+  showsHorizontalScrollIndicator?: boolean;
+  showsVerticalScrollIndicator?: boolean;
+  /** Covers the page with `renderLoading` while it loads. */
+  startInLoadingState?: boolean;
+  renderLoading?: () => ReactElement;
+  onLoadStart?: (event: PageEvent) => void;
+  onLoad?: (event: PageEvent) => void;
+  /** After a load that succeeded and after one that failed. */
+  onLoadEnd?: (event: PageEvent) => void;
+  onError?: (event: PageEvent<{ description: string }>) => void;
+  onHttpError?: (event: PageEvent<{ statusCode: number }>) => void;
+  onNavigationStateChange?: (event: { url: string }) => void;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
