@@ -7,6 +7,7 @@ import type { Device } from './types';
 export const device: Device = {
   applicationId: Application.applicationId,
   appVersion: Constants.expoConfig?.version ?? null,
+  buildNumber: Application.nativeBuildVersion,
   manufacturer,
   modelName,
   osVersion: osVersion ?? String(Platform.Version),

@@ -7,6 +7,7 @@ const applicationId: unknown = Constants.expoConfig?.extra?.applicationId;
 export const device: Device = {
   applicationId: typeof applicationId === 'string' ? applicationId : null,
   appVersion: Constants.expoConfig?.version ?? null,
+  buildNumber: null,
   manufacturer,
   modelName,
   osVersion: osVersion ?? '',

@@ -3,6 +3,8 @@ export type Device = {
   applicationId: string | null;
   /** The version the app was built with. */
   appVersion: string | null;
+  /** The build of that version, as the system's installer counts it. */
+  buildNumber: string | null;
   manufacturer: string | null;
   modelName: string | null;
   osVersion: string;

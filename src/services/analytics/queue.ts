@@ -1,0 +1,158 @@
+import { networkStatus } from '@/utils/networkStatus';
+import { appStorage } from '@/utils/storage';
+import type { IngestEvent } from './event';
+import { type IngestSendResult, sendEvent } from './sendEvent';
+
+interface AnalyticsQueueEntry {
+  event: IngestEvent;
+  queuedAt: number;
+}
+
+export interface AnalyticsActivityEntry {
+  label: string;
+  at: number;
+  result: IngestSendResult['result'] | 'queued';
+  detail?: string;
+}
+
+export interface AnalyticsQueueSnapshot {
+  depth: number;
+  oldestQueuedAt: number | null;
+  activity: readonly AnalyticsActivityEntry[];
+}
+
+const KEY = 'vyo-analytics-queue';
+const MAX_ENTRIES = 200;
+const MAX_AGE_MS = 7 * 24 * 60 * 60 * 1000;
+const MAX_SENDS_PER_DRAIN = 200;
+const MAX_ACTIVITY = 12;
+
+const isEntry = (value: unknown): value is AnalyticsQueueEntry => {
+  const event = (value as Partial<AnalyticsQueueEntry> | null)?.event;
+  return typeof event?.messageId === 'string';
+};
+
+function parseQueue(text: string): readonly AnalyticsQueueEntry[] {
+  try {
+    const stored: unknown = JSON.parse(text);
+    return Array.isArray(stored) ? stored.filter(isEntry) : [];
+  } catch {
+    return [];
+  }
+}
+
+/** The stored text last seen, with what it holds: an unchanged queue isn't parsed again. */
+let known: { text: string; entries: readonly AnalyticsQueueEntry[] } | null = null;
+
+function readQueue(): readonly AnalyticsQueueEntry[] {
+  try {
+    const text = appStorage.getItem(KEY);
+    if (text === null) return [];
+    if (known?.text !== text) known = { text, entries: parseQueue(text) };
+    return known.entries;
+  } catch {
+    return [];
+  }
+}
+
+function writeQueue(entries: readonly AnalyticsQueueEntry[]): boolean {
+  try {
+    const text = JSON.stringify(entries);
+    appStorage.setItem(KEY, text);
+    known = { text, entries };
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+let activity: readonly AnalyticsActivityEntry[] = [];
+const listeners = new Set<() => void>();
+
+const notify = () => {
+  for (const listener of [...listeners]) listener();
+};
+
+function logActivity(
+  event: IngestEvent,
+  at: number,
+  { result, detail }: Pick<AnalyticsActivityEntry, 'result' | 'detail'>,
+) {
+  const label = event.type === 'track' ? event.event : 'identify';
+  activity = [{ label, at, result, detail }, ...activity].slice(0, MAX_ACTIVITY);
+  notify();
+}
+
+async function drain(): Promise<void> {
+  if (!networkStatus.getSnapshot().isOnline) return;
+  for (let sent = 0; sent < MAX_SENDS_PER_DRAIN; sent += 1) {
+    const head = readQueue()[0];
+    if (!head) return;
+    const outcome = await sendEvent(head.event);
+    if (outcome.result === 'retry') {
+      logActivity(head.event, Date.now(), outcome);
+      return;
+    }
+    // Read again: the queue may have grown meanwhile.
+    const { messageId } = head.event;
+    const saved = writeQueue(readQueue().filter((entry) => entry.event.messageId !== messageId));
+    logActivity(head.event, Date.now(), outcome);
+    if (!saved) return;
+  }
+}
+
+let running: Promise<void> | null = null;
+
+/** Sends what is queued, oldest first; joins a drain that already runs. */
+export function flushAnalyticsQueue(): Promise<void> {
+  running ??= drain().finally(() => {
+    running = null;
+  });
+  return running;
+}
+
+let isWatchingNetwork = false;
+
+function drainWhenBackOnline() {
+  if (isWatchingNetwork) return;
+  isWatchingNetwork = true;
+  let wasOnline = networkStatus.getSnapshot().isOnline;
+  networkStatus.subscribe(() => {
+    const { isOnline } = networkStatus.getSnapshot();
+    if (isOnline && !wasOnline) flushAnalyticsQueue();
+    wasOnline = isOnline;
+  });
+}
+
+export function enqueueAnalyticsEvent(event: IngestEvent): void {
+  drainWhenBackOnline();
+  const queuedAt = Date.now();
+  const kept = readQueue().filter((entry) => queuedAt - entry.queuedAt < MAX_AGE_MS);
+  writeQueue([...kept, { event, queuedAt }].slice(-MAX_ENTRIES));
+  logActivity(event, queuedAt, { result: 'queued' });
+  flushAnalyticsQueue();
+}
+
+export function clearAnalyticsQueue(): void {
+  try {
+    appStorage.removeItem(KEY);
+  } catch {
+    // What can't be removed is sent at the next drain.
+  }
+  activity = [];
+  notify();
+}
+
+export const getAnalyticsQueueDepth = () => readQueue().length;
+
+export const getAnalyticsQueueSnapshot = (): AnalyticsQueueSnapshot => {
+  const entries = readQueue();
+  return { depth: entries.length, oldestQueuedAt: entries[0]?.queuedAt ?? null, activity };
+};
+
+export function subscribeToAnalyticsQueue(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => {
+    listeners.delete(listener);
+  };
+}

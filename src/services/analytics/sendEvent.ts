@@ -1,0 +1,47 @@
+import { transport } from '@/platform/transport';
+import type { IngestEvent } from './event';
+import { readIngestConfig } from './ingestConfig';
+
+export interface IngestSendResult {
+  /** "drop": the server will never take it. "retry": it may, later. */
+  result: 'ok' | 'drop' | 'retry';
+  status?: number;
+  detail?: string;
+}
+
+const TIMEOUT_MS = 10_000;
+
+const classifyStatus = (status: number) =>
+  status === 408 || status === 429 || status >= 500 ? 'retry' : 'drop';
+
+function readRefusal(body: unknown): string | null {
+  if (typeof body !== 'object' || body === null) return null;
+  if (!('success' in body) || body.success !== false) return null;
+  const errors = 'errors' in body && Array.isArray(body.errors) ? body.errors.join('; ') : '';
+  return errors || 'rejected with no reason given';
+}
+
+export async function sendEvent(event: IngestEvent): Promise<IngestSendResult> {
+  const abort = new AbortController();
+  const timer = setTimeout(() => abort.abort(), TIMEOUT_MS);
+  try {
+    const url = readIngestConfig()?.url;
+    if (!url) return { result: 'retry', detail: 'no ingest configured' };
+    const response = await transport(url, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json' },
+      body: JSON.stringify(event),
+      signal: abort.signal,
+    });
+    const { status } = response;
+    if (!response.ok) return { result: classifyStatus(status), status, detail: `HTTP ${status}` };
+    const refusal = readRefusal(await response.json().catch(() => null));
+    return refusal ? { result: 'drop', status, detail: refusal } : { result: 'ok', status };
+  } catch (error) {
+    if (abort.signal.aborted) return { result: 'retry', detail: `timeout after ${TIMEOUT_MS}ms` };
+    const message = error instanceof Error && error.message;
+    return { result: 'retry', detail: message || 'network error' };
+  } finally {
+    clearTimeout(timer);
+  }
+}
