@@ -1,6 +1,6 @@
 import { loadSdk } from '@/platform/crm';
 import { Logger } from '@/utils/logger';
-import { mmkvStorage } from '@/utils/storage';
+import { appStorage } from '@/utils/storage';
 import { type CleverTapIdentity, cleverTapIdentityKey } from './attributes';
 
 export interface CleverTapSessionListener {
@@ -13,12 +13,12 @@ export interface CleverTapSessionListener {
 const SUPPRESSED_MARKER = 'clevertap-emission-suppressed';
 const IDENTIFIED_MARKER = 'clevertap-profile-identified';
 
-const hasMarker = (key: string) => mmkvStorage.getItem(key) === '1';
+const hasMarker = (key: string) => appStorage.getItem(key) === '1';
 
 const setMarker = (key: string, present: boolean) => {
   try {
-    if (present) mmkvStorage.setItem(key, '1');
-    else mmkvStorage.removeItem(key);
+    if (present) appStorage.setItem(key, '1');
+    else appStorage.removeItem(key);
   } catch {
     // The copies in memory hold for this run.
   }
