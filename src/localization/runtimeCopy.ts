@@ -1,0 +1,80 @@
+import { API_BASE_URL } from '@/api/config';
+import { useMountEffect } from '@/hooks/useMountEffect';
+import { transport } from '@/platform/transport';
+import { isForceOffline } from '@/store/devPrefsStore';
+import { addBreadcrumb } from '@/utils/crashReporting';
+import { notifyCopyChanged, overrideCopy } from './engine';
+import type { LocaleId } from './locales';
+
+const TIMEOUT_MS = 10_000;
+const VERSIONS = { production: 3308, staging: 3746 };
+
+const localesByTag = new Map<string, LocaleId>([
+  ['en-AE', 'en_ae'],
+  ['en-GB', 'en_uk'],
+  ['en-TR', 'en_tr'],
+  ['en-US', 'en_us'],
+  ['tr-TR', 'tr_tr'],
+]);
+
+export function runtimeCopyUrl(environment = 'production', baseUrl = API_BASE_URL): string {
+  const isStaging = environment === 'staging' || environment === 'development';
+  const version = isStaging ? VERSIONS.staging : VERSIONS.production;
+  const path = '/translations/projects/tovrin-v3-mobile/translations/';
+  return `${baseUrl}${path}?current_version=${version}${isStaging ? '&draft=true' : ''}`;
+}
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null;
+
+function readEntries(list: unknown[]): Record<string, string> {
+  const entries = list.flatMap((entry) => {
+    if (!isRecord(entry)) return [];
+    const { name, value } = entry;
+    return typeof name === 'string' && typeof value === 'string' ? [[name, value] as const] : [];
+  });
+  return Object.fromEntries(entries);
+}
+
+/** Replaces built-in texts by those of the server's answer. */
+export function applyRuntimeCopy(payload: unknown) {
+  if (!isRecord(payload) || !isRecord(payload.translations)) return;
+  let hasChanged = false;
+  for (const [tag, list] of Object.entries(payload.translations)) {
+    const locale = localesByTag.get(tag);
+    if (!locale || !Array.isArray(list)) continue;
+    if (overrideCopy(locale, readEntries(list))) hasChanged = true;
+  }
+  if (hasChanged) notifyCopyChanged();
+}
+
+/** Fetches texts that are newer than the built-in ones. Without them the app keeps its own. */
+export async function fetchRuntimeCopy(): Promise<void> {
+  if (isForceOffline()) return;
+  const controller = new AbortController();
+  const timer = setTimeout(() => controller.abort(), TIMEOUT_MS);
+  try {
+    const response = await transport(runtimeCopyUrl(), {
+      headers: { Accept: 'application/json' },
+      signal: controller.signal,
+    });
+    if (!response.ok) throw new Error(`HTTP ${response.status}`);
+    applyRuntimeCopy(await response.json());
+  } catch (error) {
+    const reason = error instanceof Error ? error.message : String(error);
+    addBreadcrumb({
+      category: 'runtime-copy',
+      level: 'warning',
+      message: `runtime copy skipped: ${reason}`,
+    });
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+/** Fetches newer texts once per launch. */
+export function useRuntimeCopy() {
+  useMountEffect(() => {
+    fetchRuntimeCopy();
+  });
+}
