@@ -1,12 +1,12 @@
 import * as Application from 'expo-application';
-import Constants from 'expo-constants';
 import { DeviceType, deviceType, manufacturer, modelName, osVersion } from 'expo-device';
 import { Platform } from 'react-native';
+import { appConfiguration } from './appConfiguration';
 import type { Device } from './types';
 
 export const device: Device = {
+  ...appConfiguration,
   applicationId: Application.applicationId,
-  appVersion: Constants.expoConfig?.version ?? null,
   buildNumber: Application.nativeBuildVersion,
   manufacturer,
   modelName,

@@ -1,12 +1,9 @@
-import Constants from 'expo-constants';
 import { DeviceType, deviceType, manufacturer, modelName, osVersion } from 'expo-device';
+import { appConfiguration } from './appConfiguration';
 import type { Device } from './types';
 
-const applicationId: unknown = Constants.expoConfig?.extra?.applicationId;
-
 export const device: Device = {
-  applicationId: typeof applicationId === 'string' ? applicationId : null,
-  appVersion: Constants.expoConfig?.version ?? null,
+  ...appConfiguration,
   buildNumber: null,
   manufacturer,
   modelName,

@@ -1,6 +1,8 @@
 /** What the installation says about itself and the device it runs on; read once at start. */
 export type Device = {
   applicationId: string | null;
+  /** The app's id in the store. */
+  storeId: string | null;
   /** The version the app was built with. */
   appVersion: string | null;
   /** The build of that version, as the system's installer counts it. */

@@ -1,0 +1,59 @@
+import { i18n } from '@/localization';
+import { device } from '@/platform/device';
+import { openStorePage } from '@/platform/storeListing';
+import { showSystemAlert } from '@/platform/systemAlert';
+import { openStudentWeb } from '@/utils/webOrigins';
+
+type Level = 'soft' | 'force';
+
+const LEVELS = new Map<string | null | undefined, Level>([
+  ['1', 'soft'],
+  ['2', 'force'],
+]);
+
+/** Each level prompts once per process, and nothing follows a forced update. */
+let shownLevel: Level | undefined;
+
+function openStoreListing() {
+  if (device.storeId) void openStorePage(device.storeId);
+}
+
+/** Comes back after every press: this version must not be used any longer. */
+function showForcedUpdate() {
+  const pressing = (open: () => void) => () => {
+    open();
+    showForcedUpdate();
+  };
+  const description = i18n.t('v3.appUpdate.forceDescription');
+  const hint = i18n.t('v3.appUpdate.unsupportedDeviceHint');
+  showSystemAlert(
+    i18n.t('v3.appUpdate.title'),
+    `${description}\n\n${hint}`,
+    [
+      { text: i18n.t('v3.appUpdate.updateCta'), onPress: pressing(openStoreListing) },
+      { text: i18n.t('v3.common.openOnWeb'), onPress: pressing(() => openStudentWeb()) },
+    ],
+    { cancelable: false },
+  );
+}
+
+function showSuggestedUpdate() {
+  showSystemAlert(
+    i18n.t('v3.appUpdate.title'),
+    i18n.t('v3.appUpdate.softDescription'),
+    [
+      { text: i18n.t('v3.appUpdate.laterCta'), style: 'cancel' },
+      { text: i18n.t('v3.appUpdate.updateCta'), onPress: openStoreListing },
+    ],
+    { cancelable: false },
+  );
+}
+
+/** Acts on the "x-client-update" header, with which the server tells an outdated app to update. */
+export function reportClientUpdate(header: string | null | undefined) {
+  const level = LEVELS.get(header);
+  if (!level || shownLevel === 'force' || shownLevel === level) return;
+  shownLevel = level;
+  if (level === 'force') showForcedUpdate();
+  else showSuggestedUpdate();
+}

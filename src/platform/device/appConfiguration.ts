@@ -1,0 +1,14 @@
+import Constants from 'expo-constants';
+
+function readText(value: unknown): string | null {
+  return typeof value === 'string' && value !== '' ? value : null;
+}
+
+const { version, extra } = Constants.expoConfig ?? {};
+
+/** What the app's own configuration says about this build. */
+export const appConfiguration = {
+  applicationId: readText(extra?.applicationId),
+  storeId: readText(extra?.storeListing?.android),
+  appVersion: readText(version),
+};

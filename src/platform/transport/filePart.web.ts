@@ -1,0 +1,6 @@
+import type { LocalFile } from './form';
+
+export async function appendFile(form: FormData, name: string, file: LocalFile): Promise<void> {
+  const content = await (await fetch(file.uri)).blob();
+  form.append(name, new Blob([content], { type: file.type }), file.name);
+}

@@ -1,0 +1,63 @@
+import { appendFile } from './filePart';
+import { networkFailure } from './transport';
+
+export type LocalFile = { uri: string; name: string; type: string };
+
+export type FormRequest = {
+  url: string;
+  headers: Record<string, string>;
+  fields: Record<string, string>;
+  /** Sent after the fields, as the part "file". */
+  file: LocalFile;
+  onProgress?: (sentBytes: number, totalBytes: number) => void;
+};
+
+export type FormTransfer = {
+  response: Promise<{ status: number; body: string }>;
+  abort: () => void;
+};
+
+export function abortError(): Error {
+  const error = new Error('Aborted');
+  error.name = 'AbortError';
+  return error;
+}
+
+async function buildForm({ fields, file }: FormRequest): Promise<FormData> {
+  const form = new FormData();
+  for (const [name, value] of Object.entries(fields)) form.append(name, value);
+  await appendFile(form, 'file', file);
+  return form;
+}
+
+/** Posts a multipart form with a local file. Fails with `networkFailure` or `abortError`. */
+export function sendForm(request: FormRequest): FormTransfer {
+  const { url, headers, onProgress } = request;
+  const xhr = new XMLHttpRequest();
+  let isAborted = false;
+
+  const response = new Promise<{ status: number; body: string }>((resolve, reject) => {
+    xhr.onload = () => resolve({ status: xhr.status, body: xhr.responseText });
+    xhr.onerror = () => reject(networkFailure());
+    xhr.onabort = () => reject(abortError());
+    xhr.upload.onprogress = ({ lengthComputable, loaded, total }) => {
+      if (lengthComputable) onProgress?.(loaded, total);
+    };
+    buildForm(request)
+      .then((form) => {
+        if (isAborted) throw abortError();
+        xhr.open('POST', url);
+        for (const [name, value] of Object.entries(headers)) xhr.setRequestHeader(name, value);
+        xhr.send(form);
+      })
+      .catch((error) => reject(isAborted ? abortError() : networkFailure(error)));
+  });
+
+  return {
+    response,
+    abort: () => {
+      isAborted = true;
+      xhr.abort();
+    },
+  };
+}

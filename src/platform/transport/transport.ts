@@ -1,0 +1,43 @@
+export type TransportRequest = {
+  method?: string;
+  headers?: HeadersInit;
+  body?: string;
+  signal?: AbortSignal;
+};
+
+export type TransportResponse = {
+  ok: boolean;
+  status: number;
+  headers: Pick<Headers, 'get'>;
+  text(): Promise<string>;
+  json(): Promise<unknown>;
+};
+
+/** No connection, or one that broke: the one form in which every platform's failure arrives. */
+export function networkFailure(cause?: unknown): TypeError {
+  return new TypeError('Network request failed', { cause });
+}
+
+/** Sends a request. Fails with `networkFailure`, or with the abort's own error. */
+export async function transport(
+  url: string,
+  request: TransportRequest = {},
+): Promise<TransportResponse> {
+  async function unified<T>(work: Promise<T>): Promise<T> {
+    try {
+      return await work;
+    } catch (error) {
+      throw request.signal?.aborted ? error : networkFailure(error);
+    }
+  }
+
+  const response = await unified(fetch(url, request));
+  const text = () => unified(response.text());
+  return {
+    ok: response.ok,
+    status: response.status,
+    headers: response.headers,
+    text,
+    json: async () => JSON.parse(await text()),
+  };
+}
