@@ -1,0 +1,64 @@
+import { focusManager, MutationCache, QueryCache, QueryClient } from '@tanstack/react-query';
+import { AppState } from 'react-native';
+import { subscribeAppLifecycle } from '@/utils/appLifecycle';
+import { reportError } from '@/utils/logger';
+import { initNetworkStatus } from '@/utils/networkStatus';
+import { messagePersister } from '@/utils/storage';
+import { ApiError } from './ApiError';
+import { retryDelay } from './config';
+
+export { shouldPersistMutation, shouldPersistQuery } from './queryPersistence';
+
+const MINUTE = 60_000;
+
+/** The request itself was wrong, or its outcome is unknown: sending it again would not help. */
+function isRefusal(error: unknown): boolean {
+  return error instanceof ApiError && error.status >= 400 && error.status < 500;
+}
+
+export const queryClient = new QueryClient({
+  queryCache: new QueryCache({
+    onError: (error, { meta, queryKey }) => {
+      if (meta?.reportsOwnErrors !== true) reportError(error, 'query', queryKey[0]);
+    },
+  }),
+  mutationCache: new MutationCache({
+    onError: (error, _variables, _context, { meta, options }) => {
+      if (meta?.reportsOwnErrors !== true) reportError(error, 'mutation', options.mutationKey?.[0]);
+    },
+  }),
+  defaultOptions: {
+    queries: {
+      gcTime: 60 * MINUTE,
+      networkMode: 'offlineFirst',
+      refetchOnMount: false,
+      refetchOnReconnect: true,
+      refetchOnWindowFocus: true,
+      retry: 1,
+      retryDelay,
+      staleTime: 5 * MINUTE,
+    },
+    mutations: {
+      retry: (failureCount, error) => failureCount < 1 && !isRefusal(error),
+      retryDelay,
+    },
+  },
+});
+
+queryClient.setQueryDefaults(['messages'], { persister: messagePersister.persisterFn });
+
+/** Returning to the app counts as focus: stale queries on screen are then read again. */
+export function subscribeQueryFocus(setFocused: (focused: boolean) => void): () => void {
+  const unsubscribe = subscribeAppLifecycle((phase) => setFocused(phase === 'foreground'));
+  // A return whose lifecycle event got lost.
+  const subscription = AppState.addEventListener('change', (state) => {
+    if (state === 'active' && !focusManager.isFocused()) setFocused(true);
+  });
+  return () => {
+    unsubscribe();
+    subscription.remove();
+  };
+}
+
+focusManager.setEventListener(subscribeQueryFocus);
+initNetworkStatus();

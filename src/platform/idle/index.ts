@@ -1,0 +1,12 @@
+/**
+ * Runs `work` once when the script thread is idle, at the latest after `timeoutMs`.
+ * Gives a function that cancels it.
+ */
+export function requestIdle(work: () => void, timeoutMs: number): () => void {
+  if (typeof requestIdleCallback !== 'function') {
+    const timer = setTimeout(work, 0);
+    return () => clearTimeout(timer);
+  }
+  const handle = requestIdleCallback(() => work(), { timeout: timeoutMs });
+  return () => cancelIdleCallback(handle);
+}

@@ -1,0 +1,11 @@
+export { clearUserStorage, removePersistedCache } from './clearing';
+export * from './conversationCache';
+export * from './messageCache';
+export { queryCachePersister, queryCachePersister as mmkvPersister } from './queryCachePersister';
+export {
+  appStorage,
+  appStorage as mmkvStorage,
+  CACHE_VERSION,
+  QUERY_CACHE_KEY,
+  type TextStorage,
+} from './stores';

@@ -1,0 +1,65 @@
+import {
+  type KeyValueStore,
+  openEncryptedKeyValueStore,
+  openKeyValueStore,
+} from '@/platform/keyValue';
+import { Logger } from '@/utils/logger';
+
+/** Raised whenever a stored cache can no longer be read as written; older caches are then dropped. */
+export const CACHE_VERSION = 'v4-conv-pages';
+const CACHE_VERSION_KEY = 'cache-version';
+
+export const QUERY_CACHE_KEY = 'query-cache';
+
+const appStore = openEncryptedKeyValueStore('app-storage');
+const messageStore = openKeyValueStore('msg-cache');
+const conversationStore = openKeyValueStore('conv-cache');
+
+if (appStore.getString(CACHE_VERSION_KEY) !== CACHE_VERSION) {
+  appStore.remove(QUERY_CACHE_KEY);
+  messageStore.clearAll();
+  conversationStore.clearAll();
+  write(appStore, CACHE_VERSION_KEY, CACHE_VERSION);
+}
+
+/**
+ * A store can be full: a browser gives all of them together about 5 MB. The message cache, which the
+ * server can always fill again, then makes room for what is being written.
+ */
+function write(store: KeyValueStore, key: string, text: string): void {
+  try {
+    store.set(key, text);
+  } catch {
+    messageStore.clearAll();
+    try {
+      store.set(key, text);
+    } catch (error) {
+      Logger.error(`Storage write failed for "${key}":`, error);
+    }
+  }
+}
+
+export type TextStorage = {
+  getItem: (key: string) => string | null;
+  setItem: (key: string, text: string) => void;
+  removeItem: (key: string) => void;
+};
+
+type TextStore = TextStorage & { keys: () => string[]; clear: () => void };
+
+function asTextStore(store: KeyValueStore): TextStore {
+  return {
+    getItem: (key) => store.getString(key) ?? null,
+    setItem: (key, text) => write(store, key, text),
+    removeItem: (key) => {
+      store.remove(key);
+    },
+    keys: () => store.getAllKeys(),
+    clear: () => store.clearAll(),
+  };
+}
+
+/** Persisted stores, markers and the server-state cache. Never emptied as a whole. */
+export const appStorage: TextStorage = asTextStore(appStore);
+export const messageCache = asTextStore(messageStore);
+export const conversationCache = asTextStore(conversationStore);
