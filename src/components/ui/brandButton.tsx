@@ -1,0 +1,250 @@
+import ArrowRight from 'lucide-react-native/icons/arrow-right';
+import { cloneElement, isValidElement, type ReactNode } from 'react';
+import {
+  type AccessibilityState,
+  ActivityIndicator,
+  type GestureResponderEvent,
+  Pressable as PlatformPressable,
+  type PressableProps as PlatformPressableProps,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
+import { DEFAULT_PRESS_GUARD_MS, useGuardedPress } from '@/hooks/useGuardedPress';
+import { isIOS } from '@/utils/platformFacts';
+import { ariaState } from './ariaState';
+import { Text, type TextWeight } from './brandText';
+import { cn } from './cn';
+import type { IconProps } from './icon';
+import { useColors } from './theme';
+
+const SIZES = {
+  xxs: {
+    paddingVertical: 4,
+    paddingHorizontal: 0,
+    iconSize: 16,
+    gap: 0,
+    lineHeight: 16,
+    fontSize: 14,
+  },
+  xs: {
+    paddingVertical: 6,
+    paddingHorizontal: 8,
+    iconSize: 20,
+    gap: 4,
+    lineHeight: 20,
+    fontSize: 14,
+  },
+  sm: {
+    paddingVertical: 10,
+    paddingHorizontal: 12,
+    iconSize: 20,
+    gap: 6,
+    lineHeight: 20,
+    fontSize: 14,
+  },
+  md: {
+    paddingVertical: 12,
+    paddingHorizontal: 16,
+    iconSize: 24,
+    gap: 8,
+    lineHeight: 24,
+    fontSize: 16,
+  },
+  lg: {
+    paddingVertical: 16,
+    paddingHorizontal: 24,
+    iconSize: 24,
+    gap: 10,
+    lineHeight: 24,
+    fontSize: 16,
+  },
+} as const;
+
+const RADII = { default: 12, rounded: 999 } as const;
+
+const FILLED = {
+  brand: {
+    container: 'bg-primary active:bg-primary/90',
+    label: 'text-primary-foreground',
+    content: '--color-primary-foreground',
+  },
+  neutral: {
+    container: 'bg-primary-neutral active:bg-primary-neutral/90',
+    label: 'text-primary-neutral-foreground',
+    content: '--color-primary-neutral-foreground',
+  },
+  destructive: {
+    container: 'bg-destructive active:bg-destructive/90',
+    label: 'text-destructive-foreground',
+    content: '--color-destructive-foreground',
+  },
+} as const;
+
+const PLAIN_CONTAINERS = {
+  secondary: 'border bg-background border-border active:bg-accent',
+  tertiary: 'bg-muted active:bg-accent',
+  ghost: 'bg-transparent active:bg-accent',
+} as const;
+
+type Hierarchy = 'primary' | keyof typeof PLAIN_CONTAINERS;
+type Variant = keyof typeof FILLED;
+
+/** The variant colours the primary hierarchy only. */
+function lookOf(hierarchy: Hierarchy, variant: Variant) {
+  if (hierarchy === 'primary') return { ...FILLED[variant], isFilled: true } as const;
+  return {
+    container: PLAIN_CONTAINERS[hierarchy],
+    label: 'text-foreground',
+    content: '--color-foreground',
+    isFilled: false,
+  } as const;
+}
+
+export interface ButtonProps
+  extends Omit<PlatformPressableProps, 'children' | 'onPress' | 'disabled' | 'style'> {
+  /** The label, and what a screen reader says unless told otherwise. */
+  children?: string;
+  hierarchy?: Hierarchy;
+  variant?: Variant;
+  size?: keyof typeof SIZES;
+  form?: keyof typeof RADII;
+  leftIcon?: ReactNode;
+  rightIcon?: ReactNode;
+  iconOnly?: boolean;
+  loading?: boolean;
+  disabled?: boolean;
+  fullWidth?: boolean;
+  fontWeight?: TextWeight;
+  adjustsFontSizeToFit?: boolean;
+  debounceMs?: number;
+  /** May give a promise; further presses wait for it. */
+  onPress?: (event: GestureResponderEvent) => unknown;
+  style?: StyleProp<ViewStyle>;
+  accessibilityState?: AccessibilityState;
+}
+
+/** The button of the product's own design language. */
+export function Button({
+  children,
+  hierarchy = 'primary',
+  variant = 'brand',
+  size = 'md',
+  form = 'default',
+  leftIcon,
+  rightIcon,
+  iconOnly = false,
+  loading = false,
+  disabled = false,
+  fullWidth = false,
+  fontWeight = 'medium',
+  adjustsFontSizeToFit = false,
+  debounceMs = DEFAULT_PRESS_GUARD_MS,
+  onPress,
+  style,
+  className,
+  accessibilityLabel = children,
+  accessibilityState,
+  ...props
+}: ButtonProps) {
+  const isInactive = disabled || loading;
+  const guardedPress = useGuardedPress(isInactive ? undefined : onPress, debounceMs);
+  const { iconSize, lineHeight, fontSize, ...spec } = SIZES[size];
+  const look = lookOf(hierarchy, variant);
+  const [contentColor, rippleColor] = useColors(
+    look.content,
+    look.isFilled ? '--color-ripple-ink-on-filled' : '--color-ripple-ink',
+  );
+
+  const icon = (element: ReactNode) =>
+    isValidElement<IconProps>(element)
+      ? cloneElement(element, {
+          width: iconSize,
+          height: iconSize,
+          color: contentColor,
+          stroke: contentColor,
+        })
+      : element;
+
+  return (
+    <PlatformPressable
+      role="button"
+      accessibilityLabel={accessibilityLabel}
+      {...ariaState({ ...accessibilityState, disabled: isInactive, busy: loading })}
+      disabled={isInactive}
+      android_ripple={isInactive ? null : { color: rippleColor, foreground: true }}
+      className={cn(
+        'flex-row items-center justify-center',
+        look.container,
+        !isInactive && (look.isFilled ? 'press-ink press-ink-on-filled' : 'press-ink'),
+        fullWidth && 'w-full',
+        isInactive && 'opacity-disabled',
+        className,
+      )}
+      style={({ pressed }) => [
+        {
+          paddingVertical: spec.paddingVertical,
+          paddingHorizontal: iconOnly ? spec.paddingVertical : spec.paddingHorizontal,
+          borderRadius: RADII[form],
+          borderWidth: hierarchy === 'secondary' ? 1.5 : 0,
+          gap: spec.gap,
+        },
+        !isInactive && { overflow: 'hidden' },
+        isIOS && pressed && !isInactive && { opacity: 0.7 },
+        style,
+      ]}
+      onPress={guardedPress}
+      {...props}
+    >
+      {loading ? (
+        <ActivityIndicator
+          aria-hidden
+          size="small"
+          color={contentColor}
+          style={{ height: lineHeight }}
+        />
+      ) : (
+        <>
+          {icon(leftIcon)}
+          {!iconOnly && children ? (
+            <Text
+              variant={fontWeight}
+              numberOfLines={1}
+              adjustsFontSizeToFit={adjustsFontSizeToFit}
+              className={cn(
+                look.label,
+                fullWidth && !leftIcon && !rightIcon && 'flex-1',
+                'text-center shrink',
+              )}
+              style={{ fontSize, lineHeight }}
+            >
+              {children}
+            </Text>
+          ) : null}
+          {icon(rightIcon)}
+        </>
+      )}
+    </PlatformPressable>
+  );
+}
+
+interface ContinueButtonProps
+  extends Pick<ButtonProps, 'onPress' | 'disabled' | 'loading' | 'accessibilityHint' | 'testID'> {
+  title: string;
+  showArrow?: boolean;
+}
+
+/** The button that takes a step flow forward. */
+export function ContinueButton({ title, showArrow = true, ...props }: ContinueButtonProps) {
+  return (
+    <Button
+      {...props}
+      variant="neutral"
+      size="lg"
+      fullWidth
+      rightIcon={showArrow ? <ArrowRight /> : undefined}
+      style={{ height: 56 }}
+    >
+      {title}
+    </Button>
+  );
+}

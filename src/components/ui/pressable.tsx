@@ -1,0 +1,104 @@
+import {
+  type GestureResponderEvent,
+  Pressable as PlatformPressable,
+  type PressableProps as PlatformPressableProps,
+  type PressableStateCallbackType,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
+import { DEFAULT_PRESS_GUARD_MS, useGuardedPress } from '@/hooks/useGuardedPress';
+import { ariaState } from './ariaState';
+import { cn } from './cn';
+import { useReduceMotion } from './systemSettings';
+import { type RippleTone, useRippleColor } from './theme';
+
+export { useReduceMotion } from './systemSettings';
+
+export interface RippleOptions {
+  tone?: RippleTone;
+  /** Replaces the tone's colour. */
+  color?: string;
+  borderless?: boolean;
+  radius?: number;
+  /** Draws the ink over the content; on unless the ripple is borderless. */
+  foreground?: boolean;
+}
+
+export interface PressableProps
+  extends Omit<PlatformPressableProps, 'onPress' | 'disabled' | 'android_ripple'> {
+  /** May give a promise; further presses wait for it. */
+  onPress?: ((event: GestureResponderEvent) => unknown) | null;
+  disabled?: boolean;
+  pressGuardMs?: number;
+  disabledOpacity?: number;
+  ripple?: false | RippleOptions;
+  /** Keeps the ink inside the shape; on by default. */
+  rippleClip?: boolean;
+  /** What a press looks like where there is no ripple. */
+  feedback?: 'opacity' | 'scale' | 'highlight' | 'none';
+  pressedOpacity?: number;
+  pressedScale?: number;
+}
+
+/** The press target of the design system: ink, a disabled look and a guard against double taps. */
+export function Pressable({
+  onPress,
+  disabled = false,
+  pressGuardMs = DEFAULT_PRESS_GUARD_MS,
+  disabledOpacity,
+  ripple = {},
+  rippleClip = true,
+  feedback = 'opacity',
+  pressedOpacity,
+  pressedScale = 0.97,
+  accessibilityState,
+  className,
+  style,
+  ...props
+}: PressableProps) {
+  const guardedPress = useGuardedPress(onPress, pressGuardMs);
+  const reduceMotion = useReduceMotion();
+  const toneColor = useRippleColor(ripple ? ripple.tone : 'default');
+
+  const ink = disabled || !ripple ? undefined : toRipple(ripple, toneColor);
+  const shrinks = !disabled && !ink && feedback === 'scale' && !reduceMotion;
+  const dims =
+    !disabled &&
+    !ink &&
+    (feedback === 'opacity' || (feedback === 'scale' && pressedOpacity !== undefined));
+  const clips = rippleClip && ink?.foreground && !ink.borderless;
+
+  const pressStyle = (state: PressableStateCallbackType): StyleProp<ViewStyle> => [
+    clips && { overflow: 'hidden' },
+    disabled && disabledOpacity !== undefined && { opacity: disabledOpacity },
+    state.pressed && shrinks && { transform: [{ scale: pressedScale }] },
+    state.pressed && dims && { opacity: pressedOpacity ?? 0.7 },
+    typeof style === 'function' ? style(state) : style,
+  ];
+
+  return (
+    <PlatformPressable
+      {...ariaState(accessibilityState)}
+      {...props}
+      className={cn(ink && inkClass(ripple), className)}
+      disabled={disabled}
+      onPress={guardedPress}
+      android_ripple={ink}
+      style={pressStyle}
+    />
+  );
+}
+
+function toRipple(options: RippleOptions, toneColor: string | undefined) {
+  const borderless = options.borderless ?? false;
+  return {
+    color: options.color ?? toneColor,
+    borderless,
+    radius: options.radius,
+    foreground: options.foreground ?? !borderless,
+  };
+}
+
+/** The browser draws no ripple: there a class of the theme inks the pressed shape. */
+const inkClass = (ripple: false | RippleOptions) =>
+  ripple && ripple.tone === 'onFilled' ? 'press-ink press-ink-on-filled' : 'press-ink';
