@@ -1,3 +1,21 @@
 jest.mock('react-native-keyboard-controller', () =>
   require('react-native-keyboard-controller/jest'),
 );
+
+jest.mock('react-native-mmkv', () => ({
+  createMMKV: () => {
+    const texts = new Map<string, string>();
+    return {
+      getString: (key: string) => texts.get(key),
+      set: (key: string, text: string) => texts.set(key, text),
+      remove: (key: string) => texts.delete(key),
+      getAllKeys: () => [...texts.keys()],
+      clearAll: () => texts.clear(),
+      encrypt: () => {},
+    };
+  },
+}));
+
+jest.mock('@react-native-community/netinfo', () =>
+  require('@react-native-community/netinfo/jest/netinfo-mock.js'),
+);
