@@ -1,0 +1,11 @@
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { fetchConfigs, onboardingKeys } from '@/api/services/configService';
+
+/** The public configuration of a country; while another country's loads, the last one stays. */
+export function useConfigs(country?: string) {
+  return useQuery({
+    queryKey: onboardingKeys.configs(country),
+    queryFn: () => fetchConfigs(country),
+    placeholderData: keepPreviousData,
+  });
+}
