@@ -1,0 +1,89 @@
+import { type QueryClient, useQuery } from '@tanstack/react-query';
+import { getLocales } from 'expo-localization';
+import { API_BASE_URL } from '@/api/config';
+import { fetchConfigs, onboardingKeys } from '@/api/services/configService';
+import { type DetectionSource, type GeoipData, useLocaleStore } from '@/localization';
+import { readSimCountry } from '@/platform/simCard';
+import { useOnboardingStore } from '@/screens/Onboarding/onboardingStore';
+import { trackEvent } from '@/services/marketing/trackEvent';
+import { countryCodes } from '@/utils/countries/countryCodes';
+
+export type DetectedCountry = { countryCode: string; source: DetectionSource };
+
+const GEOIP_TIMEOUT_MS = 2000;
+const UNKNOWN: DetectedCountry = { countryCode: 'US', source: 'default' };
+
+function asCountryCode(value: unknown): string | undefined {
+  const code = typeof value === 'string' ? value.toUpperCase() : '';
+  return /^[A-Z]{2}$/.test(code) ? code : undefined;
+}
+
+/** Looks up where the device's address is; gives nothing when there is no answer in time. */
+export async function fetchGeoIP(): Promise<GeoipData | undefined> {
+  const deadline = new AbortController();
+  const timer = setTimeout(() => deadline.abort(), GEOIP_TIMEOUT_MS);
+  try {
+    const response = await fetch(`${API_BASE_URL}/geoip/`, {
+      headers: { accept: 'application/json' },
+      signal: deadline.signal,
+    });
+    return response.ok ? ((await response.json()) ?? undefined) : undefined;
+  } catch {
+    return undefined;
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+export async function fetchGeoIPCountry(): Promise<string | undefined> {
+  return asCountryCode((await fetchGeoIP())?.iso_code);
+}
+
+/** The country of the SIM card, else of the phone's settings, else of its address. */
+export async function detectCountry(): Promise<DetectedCountry> {
+  try {
+    const sim = asCountryCode(await readSimCountry().catch(() => null));
+    if (sim) return { countryCode: sim, source: 'sim' };
+    const region = asCountryCode(getLocales()[0]?.regionCode);
+    if (region) return { countryCode: region, source: 'store' };
+    const address = await fetchGeoIPCountry();
+    return address ? { countryCode: address, source: 'geoip' } : UNKNOWN;
+  } catch {
+    return UNKNOWN;
+  }
+}
+
+async function detectAndApply(queryClient: QueryClient): Promise<DetectedCountry> {
+  const { setDetectedCountry, setGeoipData } = useLocaleStore.getState();
+  const lookup = fetchGeoIP().then((answer) => answer && setGeoipData(answer));
+
+  const detected = await detectCountry();
+  const { countryCode, source } = detected;
+  // The launch cover waits for this and may go from here on.
+  setDetectedCountry(countryCode, source);
+
+  const entry = countryCodes.find(({ code }) => code === countryCode);
+  if (entry) {
+    useOnboardingStore.getState().setPhoneCountry(entry.code, entry.dial_code.replace('+', ''));
+  }
+  trackEvent('app_init_country_detected', { country_code: countryCode, source });
+  void queryClient.prefetchQuery({
+    queryKey: onboardingKeys.configs(countryCode),
+    queryFn: () => fetchConfigs(countryCode),
+    retry: false,
+  });
+  await lookup;
+  return detected;
+}
+
+/** Finds the student's country on the first launch. Mounted once, by the root navigator. */
+export function useCountryDetection() {
+  const isWanted = useLocaleStore((state) => state.isHydrated && !state.isCountryDetected);
+  return useQuery({
+    queryKey: ['country-detection'],
+    queryFn: ({ client }) => detectAndApply(client),
+    enabled: isWanted,
+    staleTime: Number.POSITIVE_INFINITY,
+    retry: false,
+  });
+}
