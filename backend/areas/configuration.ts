@@ -1,0 +1,54 @@
+import type { Context } from 'hono';
+import { checkFields, oneOf, text } from '../answers';
+import type { Area } from '../world';
+
+const featureFlags = {
+  MOBILE_TRACKING_PRIMING_GATE: true,
+  MOBILE_ACADEMIC_PROFILE_GATE: true,
+  MOBILE_SORU_COZUM_RENEWAL_BANNER: true,
+};
+
+const tabs = [
+  { name: 'inbox', label_key: 'tabs.inbox' },
+  { name: 'coach', label_key: 'tabs.coaching' },
+  { name: 'live-courses', label_key: 'tabs.liveLessons' },
+  { name: 'exam-club', label_key: 'tabs.examClub' },
+  { name: 'courses', label_key: 'tabs.courses' },
+  { name: 'calendar', label_key: 'tabs.calendar' },
+  { name: 'tasks', label_key: 'tabs.tasks' },
+  { name: 'settings', label_key: 'tabs.profile' },
+];
+
+const agents = [
+  { agent_identifier: 'vyo_chat' },
+  { agent_identifier: 'vyo_practice', label_key: 'chat.agents.vyoPractice.label', icon: '✏️' },
+  { agent_identifier: 'vyo_socratic', label_key: 'chat.agents.vyoSocratic.label', icon: '🧭' },
+  {
+    agent_identifier: 'vyo_socratic_mode',
+    label_key: 'chat.agents.vyoSocraticMode.label',
+    icon: '💡',
+  },
+];
+
+const checkClient = (c: Context) =>
+  checkFields(c.req.query(), { platform: oneOf('android', 'ios'), app_version: text });
+
+/** Remote configuration, before and after signing in. */
+export const configuration: Area = (api, { sessions }) => {
+  api.get('/public/config/v1', (c) => {
+    checkClient(c);
+    return c.json({
+      configs: { DEFAULT_AUTHENTICATION_METHOD: 'phone_number' },
+      feature_flags: featureFlags,
+    });
+  });
+
+  api.get('/api/config/v1', (c) => {
+    sessions.accountOf(c);
+    checkClient(c);
+    return c.json({
+      configs: { MOBILE_TAB_NAVIGATION: tabs, VYO_AVAILABLE_AGENTS: agents },
+      feature_flags: featureFlags,
+    });
+  });
+};

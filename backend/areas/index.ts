@@ -1,0 +1,27 @@
+import type { Area } from '../world';
+import { analytics } from './analytics';
+import { auth } from './auth';
+import { coaching } from './coaching';
+import { configuration } from './configuration';
+import { conversations } from './conversations';
+import { devices } from './devices';
+import { learning } from './learning';
+import { places } from './places';
+import { texts } from './texts';
+import { uploads } from './uploads';
+import { user } from './user';
+
+/** A new area is a file beside this one and a line here. */
+export const areas: Area[] = [
+  analytics,
+  auth,
+  coaching,
+  configuration,
+  conversations,
+  devices,
+  learning,
+  places,
+  texts,
+  uploads,
+  user,
+];

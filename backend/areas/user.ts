@@ -1,0 +1,161 @@
+import { type Account, internationalNumber, type Schooling, studentProfileOf } from '../accounts';
+import { flag, matching, optional, readBody, refuse, text, wholeNumber } from '../answers';
+import { countries, levelsOf } from '../countries';
+import type { Area } from '../world';
+
+const phoneFields = { country_code: wholeNumber, number: matching(/^\d{4,14}$/) };
+
+const noUser = () => refuse(404, 'user_not_found', 'This sign-in has no user yet.');
+const noStudent = () => refuse(404, 'student_not_found', 'This user has no student profile.');
+
+function meAnswer(account: Account) {
+  const user = account.user ?? noUser();
+  return {
+    id: account.id,
+    first_name: user.firstName,
+    last_name: user.lastName,
+    email: account.email ?? `${account.id}@generated.tovrin.test`,
+    is_generated_email: account.email === undefined,
+    phone_number: account.phone ? internationalNumber(account.phone) : null,
+    country: user.country,
+    profiles: account.profiles
+      .filter((profile) => profile.state === 'active')
+      .map(({ id, type }) => ({
+        id,
+        type,
+        academic_profile_confirmation_due: account.academicProfileConfirmationDue,
+        phone_number_due: account.phoneNumberDue,
+      })),
+    inactive_profiles: account.profiles
+      .filter((profile) => profile.state !== 'active')
+      .map(({ type, state }) => ({ type, state })),
+  };
+}
+
+/** The record of the older API, which the app still reads for a few fields. */
+function studentAnswer(account: Account) {
+  const user = account.user ?? noUser();
+  const profile = studentProfileOf(account) ?? noStudent();
+  const { country_name: name, ...country } = user.country;
+  const { schooling } = account;
+  return {
+    id: profile.id,
+    user_id: String(account.id),
+    first_name: user.firstName,
+    last_name: user.lastName,
+    email: account.email ?? '',
+    phone_number: account.phone
+      ? { number: account.phone.number, country_code: account.phone.countryCode }
+      : null,
+    grade: schooling?.grade?.name ?? '',
+    paths: schooling?.exam ? [{ id: schooling.exam.id, name: schooling.exam.name }] : [],
+    path_group: schooling ? { id: schooling.level.id, name: schooling.level.name } : null,
+    config: null,
+    country: { ...country, name },
+    is_vyo_enabled: true,
+    is_notification_permission_granted: false,
+    referral_code: `TOVRIN${profile.id}`,
+    timezone: country.timezone,
+  };
+}
+
+/** Two letters at least in each part, as the app checks before it sends a name. */
+function splitName(fullName: string) {
+  const parts = fullName.trim().split(/\s+/);
+  const lastName = parts.length > 1 ? (parts.pop() ?? '') : '';
+  const firstName = parts.join(' ');
+  const refuseName = (key: string) =>
+    refuse(400, key, 'This name cannot be used.', { localization_key: key });
+  if (!lastName) refuseName('surname_required');
+  if (firstName.length < 2) refuseName('first_name_too_short');
+  if (lastName.length < 2) refuseName('surname_too_short');
+  return { firstName, lastName };
+}
+
+/** The signed-in user, the student profile and what signing up writes of both. */
+export const user: Area = (api, { accounts, codes, sessions }) => {
+  api.get('/api/user/v1/me', (c) => c.json(meAnswer(sessions.accountOf(c))));
+  api.get('/v4/students/me/', (c) => c.json(studentAnswer(sessions.accountOf(c))));
+
+  api.post('/api/user/v1', async (c) => {
+    const account = sessions.accountOf(c);
+    const body = await readBody(c, { full_name: text, country_id: wholeNumber });
+    const country = countries.find((entry) => entry.id === body.country_id);
+    if (!country) return refuse(400, 'country_invalid', 'This country is not known.');
+    if (account.user) return refuse(409, 'user_already_exists', 'This user exists already.');
+    account.user = { ...splitName(body.full_name), country };
+    return c.json(meAnswer(account), 201);
+  });
+
+  api.post('/api/user/v1/me/marketing-consent', async (c) => {
+    sessions.accountOf(c);
+    await readBody(c, { granted: flag });
+    return c.body(null, 204);
+  });
+
+  api.post('/api/user/v1/me/phone/verification', async (c) => {
+    const account = sessions.accountOf(c);
+    const body = await readBody(c, phoneFields);
+    const phone = { countryCode: body.country_code, number: body.number };
+    const owner = accounts.withPhone(phone);
+    if (owner && owner !== account) {
+      return refuse(409, 'phone_already_exists', 'This number belongs to another account.');
+    }
+    return c.json(codes.send(internationalNumber(phone)));
+  });
+
+  api.post('/api/user/v1/me/phone', async (c) => {
+    const account = sessions.accountOf(c);
+    const body = await readBody(c, { ...phoneFields, code: text });
+    const phone = { countryCode: body.country_code, number: body.number };
+    codes.redeem(internationalNumber(phone), body.code);
+    account.phone = phone;
+    account.phoneNumberDue = false;
+    return c.json({ phone_number: internationalNumber(phone) });
+  });
+
+  api.get('/api/student/v1/me', (c) => {
+    const { schooling } = sessions.accountOf(c);
+    return c.json(schooling ?? noStudent());
+  });
+
+  api.post('/api/student/v1', async (c) => {
+    const account = sessions.accountOf(c);
+    const body = await readBody(c, {
+      level_id: wholeNumber,
+      grade_id: optional(wholeNumber),
+      exam_id: optional(wholeNumber),
+      track_id: optional(wholeNumber),
+    });
+    const levels = levelsOf((account.user ?? noUser()).country);
+
+    const pick = <T extends { id: number; name: string }>(
+      options: T[] | undefined,
+      id: number | undefined,
+    ): T | null => {
+      if (id === undefined) return null;
+      const found = options?.find((option) => option.id === id);
+      return found ?? refuse(400, 'schooling_invalid', `There is no choice ${id} here.`);
+    };
+    const named = (item: { id: number; name: string } | null) =>
+      item && { id: item.id, name: item.name };
+
+    const level = pick(levels, body.level_id) ?? noStudent();
+    const grade = pick(level.grades, body.grade_id);
+    const exam = pick(level.exams ?? grade?.exams, body.exam_id);
+    const track = pick(exam?.tracks, body.track_id);
+    const schooling: Schooling = {
+      level: { id: level.id, name: level.name },
+      grade: named(grade),
+      exam: named(exam),
+      track: named(track),
+    };
+
+    account.schooling = schooling;
+    account.academicProfileConfirmationDue = false;
+    if (!studentProfileOf(account)) {
+      account.profiles.push({ id: account.id + 4000, type: 'student', state: 'active' });
+    }
+    return c.json({ user_id: String(account.id), ...schooling }, 201);
+  });
+};

@@ -1,0 +1,19 @@
+import { serveStatic } from '@hono/node-server/serve-static';
+import { Hono } from 'hono';
+
+/** Some app routes and endpoints share a path: only who opens a page gets the page. */
+const opensPage = (accept = '', fetchMode = '') =>
+  accept.includes('text/html') || fetchMode === 'navigate';
+
+/** Serves the exported single-page app; what it doesn't answer is left to the endpoints. */
+export function createPage(staticDir: string): Hono {
+  const page = new Hono();
+  const index = serveStatic({ root: staticDir, path: 'index.html' });
+
+  page.get('*', serveStatic({ root: staticDir }));
+  page.get('*', (c, next) => {
+    const isPage = opensPage(c.req.header('accept'), c.req.header('sec-fetch-mode'));
+    return isPage && !c.req.path.startsWith('/files/') ? index(c, next) : next();
+  });
+  return page;
+}

@@ -1,0 +1,143 @@
+/** @jest-environment ./backend/jestEnvironment.js */
+import { mkdtempSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { WebSocket } from 'ws';
+import { startBackend } from './server';
+
+type Backend = Awaited<ReturnType<typeof startBackend>>;
+
+let backend: Backend;
+let origin: string;
+
+beforeAll(async () => {
+  const staticDir = mkdtempSync(join(tmpdir(), 'tovrin-page-'));
+  writeFileSync(join(staticDir, 'index.html'), '<title>The app</title>');
+  writeFileSync(join(staticDir, 'app.js'), 'start()');
+  backend = await startBackend({ port: 0, staticDir, quiet: true });
+  origin = `http://127.0.0.1:${backend.port}`;
+});
+beforeEach(() => post('/__dev/reset', {}));
+afterAll(() => backend.close());
+
+function post(path: string, body: unknown, headers: Record<string, string> = {}) {
+  return fetch(origin + path, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json', ...headers },
+    body: JSON.stringify(body),
+  });
+}
+
+async function signIn(account = 'student') {
+  const { tokens } = await (await post('/__dev/session', { account })).json();
+  return { tokens, headers: { authorization: `Bearer ${tokens.access_token}` } };
+}
+
+const statusOf = async (path: string) => (await fetch(origin + path)).status;
+
+test('a refresh token works once, and not after signing out', async () => {
+  const { tokens } = await signIn();
+  const refresh = (refresh_token: string) => post('/auth/refresh', { refresh_token });
+
+  const second = await (await refresh(tokens.refresh_token)).json();
+  expect((await refresh(tokens.refresh_token)).status).toBe(401);
+  expect((await post('/auth/logout', { refresh_token: second.refresh_token })).status).toBe(204);
+  expect((await refresh(second.refresh_token)).status).toBe(401);
+});
+
+test('the newest matching rule wins, as often as it may', async () => {
+  await post('/__dev/rules', { path: '/geo*', status: 500 });
+  await post('/__dev/rules', {
+    path: '/geoip/',
+    times: 1,
+    status: 429,
+    headers: { 'retry-after': 7 },
+  });
+  await post('/__dev/rules', { path: '/geoip/', method: 'PUT', status: 418 });
+
+  const limited = await fetch(`${origin}/geoip/`);
+  expect([limited.status, limited.headers.get('retry-after')]).toEqual([429, '7']);
+  expect(await statusOf('/geoip/')).toBe(500);
+
+  await fetch(`${origin}/__dev/rules`, { method: 'DELETE' });
+  expect(await statusOf('/geoip/')).toBe(200);
+  expect((await post('/__dev/rules', { path: '/geoip/', delay: 5 })).status).toBe(400);
+});
+
+test('a stalled answer keeps back its headers, or half of its body', async () => {
+  const signal = () => AbortSignal.timeout(300);
+  await post('/__dev/rules', { path: '/geoip/', stall: 'headers' });
+  await expect(fetch(`${origin}/geoip/`, { signal: signal() })).rejects.toThrow();
+
+  await post('/__dev/rules', { path: '/geoip/', stall: 'body' });
+  const answer = await fetch(`${origin}/geoip/`, { signal: signal() });
+  expect(answer.status).toBe(200);
+  await expect(answer.text()).rejects.toThrow();
+});
+
+test('the log holds a request with its body while its answer is still missing', async () => {
+  const { headers } = await signIn();
+  const body = { file_name: 'soru.jpg' };
+  await post('/__dev/rules', { path: '/api/vyo/v2/media', times: 1, stall: 'headers' });
+  const stalled = post('/api/vyo/v2/media', body, headers).catch(() => undefined);
+  await post('/api/vyo/v2/media?again=1', body, headers);
+
+  const log = await (await fetch(`${origin}/__dev/requests`)).json();
+  expect(log).toMatchObject([
+    { method: 'POST', path: '/api/vyo/v2/media', body, status: null },
+    { query: { again: '1' }, headers, body, status: 200 },
+  ]);
+  await post('/__dev/reset', {});
+  expect(await (await fetch(`${origin}/__dev/requests`)).json()).toEqual([]);
+  void stalled;
+});
+
+test('an uploaded file can be read back', async () => {
+  const { headers } = await signIn();
+  const signed = await (
+    await post('/api/vyo/v2/media', { file_name: 'soru 1.png' }, headers)
+  ).json();
+  const form = new FormData();
+  for (const [name, value] of Object.entries(signed.presigned_post.fields)) {
+    form.append(name, String(value));
+  }
+  form.append('file', new Blob(['picture'], { type: 'image/png' }), 'soru 1.png');
+
+  const upload = await fetch(signed.presigned_post.url, { method: 'POST', body: form });
+  expect(upload.status).toBe(204);
+  const file = await fetch(`${origin}/files/${signed.s3_key}`);
+  expect([file.headers.get('content-type'), await file.text()]).toEqual(['image/png', 'picture']);
+});
+
+test('whoever opens a page gets the app, the app itself gets answers', async () => {
+  const read = async (path: string, accept: string) =>
+    (await fetch(origin + path, { headers: { accept } })).text();
+
+  expect(await read('/geoip/', 'text/html,*/*')).toContain('The app');
+  expect(await read('/geoip/', 'application/json')).toContain('"TR"');
+  expect(await read('/app.js', '*/*')).toBe('start()');
+  expect(await statusOf('/missing.js')).toBe(404);
+});
+
+test('the socket answers pings, passes on envelopes and refuses strangers', async () => {
+  const { tokens } = await signIn();
+  const connect = (token: string) =>
+    new WebSocket(`ws://127.0.0.1:${backend.port}/?access_token=${token}&platform=android`);
+  const next = (socket: WebSocket, event: string) =>
+    new Promise<unknown>((resolve) => {
+      socket.once(event, (data: unknown) => resolve(event === 'close' ? data : String(data)));
+    });
+
+  expect(await next(connect('stranger'), 'close')).toBe(4001);
+
+  const socket = connect(tokens.access_token);
+  await next(socket, 'open');
+  socket.send('{"type":"ping"}');
+  expect(await next(socket, 'message')).toBe('{"type":"pong"}');
+
+  const envelope = { messages: [{ channel: 'vyo', action: 'conversation_updated', payload: {} }] };
+  const received = next(socket, 'message');
+  await post('/__dev/socket', envelope);
+  expect(await received).toBe(JSON.stringify(envelope));
+  expect(await (await fetch(`${origin}/__dev/socket`)).json()).toEqual({ open: 1 });
+});

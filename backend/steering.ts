@@ -1,0 +1,96 @@
+import { Hono } from 'hono';
+import type { Account } from './accounts';
+import { checkFields, list, readBody, record, refuse, text } from './answers';
+import type { RequestLog } from './requestLog';
+import { type Rules, ruleFields } from './rules';
+import type { TokenPair } from './sessions';
+import type { SocketMessage, Sockets } from './sockets';
+import type { World } from './world';
+
+type Steered = { world: World; log: RequestLog; rules: Rules; sockets: Sockets; reset: () => void };
+
+/** The entries of the browser's storage that an app holds while this account is signed in. */
+function signedInStorage(account: Account, tokens?: TokenPair) {
+  const country = account.user?.country;
+  const session = {
+    token: tokens?.access_token ?? account.legacyToken,
+    refreshToken: tokens?.refresh_token ?? null,
+    expiresAt: tokens ? tokens.expires_at * 1000 : null,
+    profiles: null,
+    apiRole: null,
+    isAuthenticated: account.profiles.length > 0,
+    accountState: null,
+    pendingProfileRead: false,
+    signUpTailPending: false,
+    studentUserId: null,
+  };
+  const locale = {
+    locale: country?.language === 'en' ? 'en_us' : 'tr_tr',
+    countryCode: country?.code ?? '90',
+    countryIsoCode: country?.iso_code ?? 'TR',
+    detectedCountryIsoCode: country?.iso_code ?? 'TR',
+    detectionSource: 'geoip',
+    isCountryDetected: true,
+    geoipData: null,
+  };
+  return {
+    'app-storage\\auth-storage': JSON.stringify({ state: session, version: 0 }),
+    'app-storage\\locale-storage': JSON.stringify({ state: locale, version: 1 }),
+  };
+}
+
+const isSocketMessage = (value: unknown): value is SocketMessage =>
+  record(value) && text(value.channel) && text(value.action) && record(value.payload);
+
+/** Endpoints with which browser tests, or a developer by hand, steer the backend. */
+export function createSteering({ world, log, rules, sockets, reset }: Steered): Hono {
+  const steering = new Hono();
+
+  steering.get('/requests', (c) => c.json(log.entries));
+  steering.delete('/requests', (c) => {
+    log.clear();
+    return c.body(null, 204);
+  });
+
+  steering.post('/rules', async (c) => {
+    const rule = await readBody(c, ruleFields);
+    const unknown = Object.keys(rule).find((name) => !(name in ruleFields));
+    if (unknown) refuse(400, 'unknown_field', `A rule has no field "${unknown}".`);
+    rules.add(rule);
+    return c.body(null, 204);
+  });
+  steering.delete('/rules', (c) => {
+    rules.clear();
+    return c.body(null, 204);
+  });
+
+  steering.post('/reset', (c) => {
+    reset();
+    return c.body(null, 204);
+  });
+
+  steering.post('/session', async (c) => {
+    const { account: handle } = await readBody(c, { account: text });
+    const account = world.accounts.withHandle(handle);
+    if (!account) {
+      const known = world.accounts.all.flatMap((entry) => entry.handle ?? []).join(', ');
+      return refuse(404, 'unknown_account', `There is no account "${handle}", only: ${known}.`);
+    }
+    const tokens = account.legacyToken ? undefined : world.sessions.issue(account);
+    return c.json({ tokens: tokens ?? null, localStorage: signedInStorage(account, tokens) });
+  });
+
+  steering.get('/codes', (c) => c.json(world.codes.latest()));
+
+  steering.get('/socket', (c) => c.json({ open: sockets.count() }));
+  steering.post('/socket', async (c) => {
+    const { messages } = checkFields(await c.req.json(), { messages: list });
+    if (!messages.every(isSocketMessage)) {
+      return refuse(400, 'invalid_message', 'A message has a channel, an action and a payload.');
+    }
+    sockets.push(messages);
+    return c.body(null, 204);
+  });
+
+  return steering;
+}
