@@ -47,6 +47,8 @@ function createApp(
   app.route('/__dev', createSteering({ world, log, rules, sockets, reset }));
   if (staticDir) app.route('/', createPage(staticDir));
   else app.get('/', (c) => c.text(welcome(new URL(c.req.url).origin, world.accounts)));
+  // Browsers ask for it by themselves; it would only clutter the log.
+  app.get('/favicon.ico', (c) => c.body(null, 204));
 
   app.use(log.record, rules.apply);
   for (const addArea of areas) addArea(app, world);

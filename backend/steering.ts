@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
 import type { Account } from './accounts';
-import { checkFields, list, readBody, record, refuse, text } from './answers';
+import { list, readBody, record, refuse, text } from './answers';
 import type { RequestLog } from './requestLog';
 import { type Rules, ruleFields } from './rules';
 import type { TokenPair } from './sessions';
@@ -84,7 +84,7 @@ export function createSteering({ world, log, rules, sockets, reset }: Steered): 
 
   steering.get('/socket', (c) => c.json({ open: sockets.count() }));
   steering.post('/socket', async (c) => {
-    const { messages } = checkFields(await c.req.json(), { messages: list });
+    const { messages } = await readBody(c, { messages: list });
     if (!messages.every(isSocketMessage)) {
       return refuse(400, 'invalid_message', 'A message has a channel, an action and a payload.');
     }
