@@ -19,3 +19,8 @@ jest.mock('react-native-mmkv', () => ({
 jest.mock('@react-native-community/netinfo', () =>
   require('@react-native-community/netinfo/jest/netinfo-mock.js'),
 );
+
+jest.mock('expo-crypto', () => {
+  const { randomBytes, randomUUID } = jest.requireActual('node:crypto');
+  return { ...jest.requireActual('expo-crypto'), getRandomBytes: randomBytes, randomUUID };
+});
