@@ -1,4 +1,4 @@
-import { i18n, type TranslateFn, tServer } from '@/localization';
+import { i18n, type LocaleId, type TranslateFn, translateIn, tServer } from '@/localization';
 import { isPad } from '@/utils/platformFacts';
 
 /** A tab as the server names it. */
@@ -106,16 +106,9 @@ function resolveTab({ name, label_key }: KnownEntry, t: TranslateFn): ResolvedTa
   return { name, label: label || ownLabel, ...icons };
 }
 
-function translateIn(locale: string): TranslateFn {
-  return Object.assign(
-    (key: string, options?: Record<string, unknown>) => i18n.t(key, { locale, ...options }),
-    { locale },
-  );
-}
-
 export function resolveTabs(
   entries: readonly TabEntry[],
-  locale: string = i18n.locale,
+  locale: LocaleId = i18n.locale,
   t: TranslateFn = translateIn(locale),
 ): ResolvedTab[] {
   return knownTabs(entries).map((entry) => resolveTab(entry, t));
@@ -138,7 +131,7 @@ export function appliedTabNames(
 export function resolveApplied(
   applied: TabEntry[] | null,
   appliedHasLearningPaths: boolean | null,
-  locale?: string,
+  locale?: LocaleId,
   t?: TranslateFn,
 ): ResolvedTab[] {
   return resolveTabs(appliedTabs(applied, appliedHasLearningPaths), locale, t);

@@ -1,13 +1,17 @@
 import type { Href, ImperativeRouter } from 'expo-router';
+import { closeAboveTabs, hasTabs, selectTab } from '@/screens/Tabs/signedInArea';
 import { useTabConfigStore } from '@/screens/Tabs/tabConfigStore';
 import {
   appliedTabNames,
+  INBOX_TAB_NAME,
+  isTabName,
   MORE_TAB_NAME,
   type ResolvedTab,
   resolveApplied,
   splitNativeTabs,
 } from '@/screens/Tabs/tabRegistry';
 import { HOME_DESTINATION, type RouteDestination } from '@/services/notifications/pushPayload';
+import { routeParams } from '@/utils/routeParams';
 
 /** Paths that begin with a tab's name but belong to routes above the tabs. */
 export const APP_LEVEL_TAB_PREFIXED = ['/live-courses/rate'];
@@ -30,10 +34,10 @@ export function getResolvedTabs(): ResolvedTab[] {
   return resolveApplied(applied, appliedHasLearningPaths);
 }
 
-type TabNames = { all: ReadonlySet<string>; overflowed: ReadonlySet<string> };
+type TabNames = { first: string; all: ReadonlySet<string>; overflowed: ReadonlySet<string> };
 
 let namesOf: ReturnType<typeof useTabConfigStore.getState> | undefined;
-let names: TabNames = { all: new Set(), overflowed: new Set() };
+let names: TabNames = { first: INBOX_TAB_NAME, all: new Set(), overflowed: new Set() };
 
 /** Asked for every link and often while rendering, so it is worked out once per store change. */
 function tabNames(): TabNames {
@@ -41,9 +45,15 @@ function tabNames(): TabNames {
   if (state !== namesOf) {
     namesOf = state;
     const all = appliedTabNames(state.applied, state.appliedHasLearningPaths);
-    names = { all: new Set(all), overflowed: new Set(splitNativeTabs(all).overflow) };
+    const [first = INBOX_TAB_NAME] = all;
+    names = { first, all: new Set(all), overflowed: new Set(splitNativeTabs(all).overflow) };
   }
   return names;
+}
+
+/** Where a signed-in student starts. */
+export function firstTabPath(): string {
+  return `/${tabNames().first}`;
 }
 
 export function isAppLevelTabPath(path: string): boolean {
@@ -66,14 +76,45 @@ export function canonicalTabPath(path: string): string {
   return path.startsWith(`/${MORE_TAB_NAME}/`) ? path.slice(MORE_TAB_NAME.length + 1) : path;
 }
 
-/** The one way to open a tab path from outside a screen. It throws what the router throws. */
+type TabsRouter = Pick<ImperativeRouter, 'push' | 'navigate' | 'dismissTo'>;
+
+/** Shows the first screen of a tab of the bar, without putting a second copy of it on its stack. */
+function showTabRoot(router: TabsRouter, tab: string, href: Href): void {
+  if (selectTab(tab)) router.dismissTo(href);
+  else router.navigate(href);
+}
+
+function openHref(router: TabsRouter, href: Href): void {
+  const path = typeof href === 'string' ? href : href.pathname;
+  const [tab = '', ...inner] = path.split(/[?#]/, 1)[0]?.split('/').filter(Boolean) ?? [];
+  const isHostedRoot = tab === MORE_TAB_NAME && inner.length === 1;
+  if (isHostedRoot) showTabRoot(router, tab, `/${MORE_TAB_NAME}`);
+  if (inner.length === 0 && (isTabName(tab) || tab === MORE_TAB_NAME)) {
+    showTabRoot(router, tab, href);
+  } else {
+    router.push(href);
+  }
+}
+
+/**
+ * The one way to open a tab path from outside a screen. What lies above the tabs is closed first,
+ * and nothing happens when it must not be left now. The texts in a destination's parameters are
+ * taken as they are. It throws what the router throws.
+ */
 export function openInTabs(
-  router: Pick<ImperativeRouter, 'push' | 'dismissTo'>,
-  target: Href | RouteDestination,
+  router: TabsRouter,
+  target: string | RouteDestination,
   overTabs: boolean,
 ): void {
-  if (overTabs) router.dismissTo(tabHref(target), { withAnchor: true });
-  else router.push(tabHref(target));
+  const { pathname, params } = typeof target === 'string' ? { pathname: target } : target;
+  const path = pathname === HOME_DESTINATION.pathname && hasTabs() ? firstTabPath() : pathname;
+  const href = tabHref(params ? { pathname: path, params: routeParams(params) } : path);
+  if (!hasTabs()) {
+    if (overTabs) router.dismissTo(href, { withAnchor: true });
+    else router.push(href);
+  } else if (!overTabs || closeAboveTabs()) {
+    openHref(router, href);
+  }
 }
 
 export function isTabRootDestination({ pathname }: RouteDestination): boolean {

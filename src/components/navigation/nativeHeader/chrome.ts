@@ -1,0 +1,42 @@
+import { isLiquidGlassAvailable } from 'expo-glass-effect';
+import type { NativeStackNavigationOptions } from 'expo-router';
+import { useMemo, useState } from 'react';
+import { useCSSVariable } from 'uniwind';
+import { rf } from '@/components/ui/fontScale';
+import { useColor } from '@/components/ui/theme';
+import { isAndroid, isIOS } from '@/utils/platformFacts';
+import { stackHeader } from '../stackHeader';
+
+export const ANDROID_HEADER_TITLE_FONT_SIZE = 20;
+
+/** Screen options of a stack, with the one that the router's types leave out. */
+export type HeaderOptions = NativeStackNavigationOptions & {
+  headerLargeTitleDisplayMode?: 'always' | 'inline';
+};
+
+export type PageColorToken = `--color-${string}`;
+
+/** The colours and type that every native header shares. */
+export function useNativeHeaderChrome({
+  pageColorToken = '--color-background',
+}: {
+  pageColorToken?: PageColorToken;
+} = {}): HeaderOptions {
+  const [isGlass] = useState(() => isIOS && isLiquidGlassAvailable());
+  const foreground = useColor('--color-foreground');
+  const backgroundColor = useColor(isAndroid ? '--color-background' : pageColorToken);
+  const fontFamily = useCSSVariable('--font-sans-semibold');
+
+  return useMemo(() => {
+    const face = fontFamily ? { fontFamily: String(fontFamily) } : { fontWeight: '600' as const };
+    return {
+      ...stackHeader,
+      headerShadowVisible: false,
+      headerTintColor: foreground,
+      headerStyle: isGlass ? undefined : { backgroundColor },
+      headerTitleStyle: isAndroid
+        ? { color: foreground, fontSize: rf(ANDROID_HEADER_TITLE_FONT_SIZE), ...face }
+        : undefined,
+    };
+  }, [isGlass, foreground, backgroundColor, fontFamily]);
+}
