@@ -11,3 +11,5 @@ export function rf(size: number, fontScale: number = PixelRatio.getFontScale()):
   const scale = Math.max(Math.min(fontScale, APP_FONT_SCALE_CAP), APP_FONT_SCALE_MIN);
   return Math.round(size * scale);
 }
+
+export { rf as scaledFontSize };
