@@ -1,0 +1,172 @@
+import type { AuthState } from './authStore';
+
+/** Texts that an earlier run of the app has left in its store. */
+let mockLeft: Record<string, string> = {};
+
+jest.mock('@/platform/keyValue', () => {
+  const open = (name: string) => {
+    const texts = new Map(name === 'app-storage' ? Object.entries(mockLeft) : []);
+    return {
+      getString: (key: string) => texts.get(key),
+      set: (key: string, text: string) => texts.set(key, text),
+      remove: (key: string) => texts.delete(key),
+      getAllKeys: () => [...texts.keys()],
+      clearAll: () => texts.clear(),
+    };
+  };
+  return { openKeyValueStore: open, openEncryptedKeyValueStore: open };
+});
+
+type App = typeof import('./authStore') &
+  typeof import('@/api/queryClient') &
+  typeof import('@/utils/storage') &
+  typeof import('@/store/sessionEpoch') &
+  typeof import('@/store/videoDockStore') &
+  typeof import('@/platform/crashReporting/memory');
+
+/** Starts the app with the session that an earlier run has left. */
+function start(left?: Partial<AuthState> | string, markers: Record<string, string> = {}): App {
+  const text = typeof left === 'string' ? left : JSON.stringify({ state: left ?? {}, version: 0 });
+  mockLeft = { ...markers, 'auth-storage': text };
+  jest.resetModules();
+  return {
+    ...require('./authStore'),
+    ...require('@/api/queryClient'),
+    ...require('@/utils/storage'),
+    ...require('@/store/sessionEpoch'),
+    ...require('@/store/videoDockStore'),
+    ...require('@/platform/crashReporting/memory'),
+  };
+}
+
+// The first load compiles the whole graph, which may take longer than a test is given.
+beforeAll(() => void start(), 60_000);
+
+const settle = () => new Promise((resolve) => setTimeout(resolve, 0));
+const reportedReasons = ({ recordedReports }: App) =>
+  recordedReports().flatMap((report) => (report.kind === 'message' ? [report.tags?.reason] : []));
+
+const signedIn = { token: 'T', refreshToken: 'R', isAuthenticated: true };
+const halfSignedIn = { token: 'T', refreshToken: 'R', isAuthenticated: false };
+
+describe('a start', () => {
+  it.each<[string, Partial<AuthState>, string | null]>([
+    ['takes a finished session up again', { ...signedIn, pendingProfileRead: true }, null],
+    [
+      'abandons a code sign-in before its profile read',
+      { ...halfSignedIn, pendingProfileRead: true, signUpTailPending: true },
+      'otp_profile_read_abandoned',
+    ],
+    ['resumes the rest of a sign-up', { ...halfSignedIn, signUpTailPending: true }, null],
+    ['goes on explaining a blocked account', { ...halfSignedIn, accountState: 'disabled' }, null],
+    ['abandons a sign-up without a student', halfSignedIn, 'sign_up_abandoned'],
+    ['has nothing to abandon without a token', { pendingProfileRead: true }, null],
+  ])('%s', async (_, left, reason) => {
+    const app = start(left);
+    expect(app.useAuthStore.getState().isHydrated).toBe(true);
+    await settle();
+    expect(reportedReasons(app)).toEqual(reason ? [reason] : []);
+    expect(app.useAuthStore.getState()).toMatchObject(
+      reason ? { token: null, refreshToken: null, pendingProfileRead: false } : left,
+    );
+  });
+
+  it.each(['{"state":{"token":"T"', '"text"', 'null'])(
+    'begins signed out and hydrated with the damaged record %s',
+    (text) => {
+      const { useAuthStore } = start(text);
+      expect(useAuthStore.getState()).toMatchObject({ token: null, isHydrated: true });
+    },
+  );
+
+  it('ends the CRM session of an abandoned sign-in only when one was begun', async () => {
+    const ended = 'clevertap-emission-suppressed';
+    const identified = start(halfSignedIn, { 'clevertap-profile-identified': '1' });
+    const anonymous = start(halfSignedIn);
+    await settle();
+    expect(identified.appStorage.getItem(ended)).toBe('1');
+    expect(anonymous.appStorage.getItem(ended)).toBeNull();
+  });
+});
+
+describe('signing in', () => {
+  afterEach(() => jest.restoreAllMocks());
+
+  const pair = { access_token: 'T2', refresh_token: 'R2' };
+
+  it.each([
+    [{ expires_at: 1000, expires_in: 5 }, 1_000_000],
+    [{ expires_in: 5 }, 65_000],
+    [{}, null],
+  ])('with %j gives the expiry %s', (expiry, expiresAt) => {
+    const { useAuthStore } = start();
+    jest.spyOn(Date, 'now').mockReturnValue(60_000);
+    useAuthStore.getState().setToken({ ...pair, ...expiry });
+    expect(useAuthStore.getState()).toMatchObject({ expiresAt, isAuthenticated: false });
+  });
+
+  it('takes both kinds of answer', async () => {
+    const { useAuthStore } = start();
+    const profiles = [{ id: 1 }];
+    await useAuthStore.getState().setAuth({ auth_token: 'L', profiles });
+    expect(useAuthStore.getState()).toMatchObject({ token: 'L', profiles, isAuthenticated: true });
+    await useAuthStore.getState().setAuth(pair);
+    expect(useAuthStore.getState()).toMatchObject({ token: 'T2', refreshToken: 'R2', profiles });
+  });
+});
+
+describe('signing out', () => {
+  it('empties what holds the student’s data before anybody learns of it', async () => {
+    const app = start({ ...signedIn, accountState: 'inactive' });
+    const { useAuthStore, queryClient, appStorage, readMessageCacheEntry } = app;
+    queryClient.setQueryData(['user', 'current'], { id: 1 });
+    app.msgCacheStorage.setItem('vyo-msg-1', '{}');
+    const epoch = app.getSessionEpoch();
+
+    const seen: unknown[] = [];
+    useAuthStore.subscribe((state, previous) => {
+      if (state.isAuthenticated === previous.isAuthenticated) return;
+      seen.push(queryClient.getQueryCache().getAll().length, readMessageCacheEntry('vyo-msg-1'));
+    });
+    await useAuthStore.getState().clearAuth('user_logout');
+
+    expect(seen).toEqual([0, null]);
+    expect(app.getSessionEpoch()).not.toBe(epoch);
+    expect(reportedReasons(app)).toEqual([]);
+    expect(useAuthStore.getState()).toMatchObject({ token: null, accountState: 'inactive' });
+    expect(appStorage.getItem('auth-storage')).not.toContain('"T"');
+  });
+
+  it('ends without tokens although steps on the way fail', async () => {
+    const { useAuthStore, queryClient, useVideoDockStore, ...app } = start(signedIn);
+    const epoch = app.getSessionEpoch();
+    const fail = () => {
+      throw new Error('Broken');
+    };
+    queryClient.cancelQueries = async () => fail();
+    queryClient.clear = fail;
+    useVideoDockStore.setState({ close: fail });
+
+    await useAuthStore.getState().clearAuth('refresh_rejected');
+    expect(useAuthStore.getState()).toMatchObject({
+      token: null,
+      refreshToken: null,
+      isAuthenticated: false,
+    });
+    expect(app.getSessionEpoch()).toBe(epoch + 1);
+  });
+
+  it('keeps a failed write from being tried again in the next student’s name', async () => {
+    const { useAuthStore, queryClient } = start(signedIn);
+    const mutationFn = jest.fn(() => Promise.reject(new Error('No connection')));
+    const write = queryClient
+      .getMutationCache()
+      .build(queryClient, { mutationFn, retry: 1, retryDelay: 1 })
+      .execute(undefined);
+    const failure = write.catch((error: unknown) => error);
+    await Promise.resolve();
+    await useAuthStore.getState().clearAuth('user_logout');
+    await failure;
+    expect(mutationFn).toHaveBeenCalledTimes(1);
+  });
+});
