@@ -38,11 +38,13 @@ export function resolveOrigins(
   return { main: origin, v2: origin, auth: origin, socket: origin.replace(/^http/, 'ws') };
 }
 
-const origins = resolveOrigins(
-  buildVariant,
-  process.env.EXPO_PUBLIC_BACKEND_URL,
-  globalThis.location?.origin,
-);
+/** Written so that the bundler leaves the address itself out of a production release. */
+const backend =
+  process.env.EXPO_PUBLIC_APP_VARIANT === 'production'
+    ? undefined
+    : process.env.EXPO_PUBLIC_BACKEND_URL;
+
+const origins = resolveOrigins(buildVariant, backend, globalThis.location?.origin);
 
 export const API_BASE_URL = origins.main;
 export const API_BASE_URL_V2 = origins.v2;

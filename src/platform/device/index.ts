@@ -10,7 +10,7 @@ export const device: Device = {
   buildNumber: Application.nativeBuildVersion,
   manufacturer,
   modelName,
-  osVersion: osVersion ?? String(Platform.Version),
+  osVersion: osVersion || String(Platform.Version),
   isTablet: deviceType === DeviceType.TABLET,
   readSystemId: Application.getAndroidId,
 };

@@ -7,7 +7,7 @@ export const device: Device = {
   buildNumber: null,
   manufacturer,
   modelName,
-  osVersion: osVersion ?? '',
+  osVersion: osVersion || 'unknown',
   isTablet: deviceType === DeviceType.TABLET,
   readSystemId: () => null,
 };
