@@ -70,13 +70,13 @@ function TabBarButton({ item, isSelected, onPress }: TabBarButtonProps) {
       role="tab"
       aria-selected={isSelected}
       aria-label={item.label}
-      className="max-w-40 flex-1 items-center gap-1 rounded-2xl pt-1.5"
+      className="max-w-40 min-w-14 shrink grow basis-auto items-center gap-1 rounded-2xl px-1 pt-1.5"
       pressGuardMs={0}
       onPress={onPress}
     >
       <View
         className={cn(
-          'h-8 w-16 items-center justify-center rounded-full',
+          'h-8 w-14 items-center justify-center rounded-full',
           isSelected && 'bg-primary-subtle',
         )}
       >
@@ -103,7 +103,7 @@ function TabBarButton({ item, isSelected, onPress }: TabBarButtonProps) {
 
 function TabBarBadge({ text }: { text: string }) {
   return (
-    <View className="bg-destructive absolute top-0 left-9 h-4 min-w-4 items-center justify-center rounded-full px-1">
+    <View className="bg-destructive absolute top-0 left-8 h-4 min-w-4 items-center justify-center rounded-full px-1">
       <Text
         variant="semibold"
         androidPaddingCompensation={false}

@@ -6,6 +6,7 @@ import { cn } from '@/components/ui/cn';
 import { useColor } from '@/components/ui/theme';
 import { AlignedHeaderBackButton } from '../nativeHeader/alignedHeaderBackButton';
 import { SearchField } from './searchField';
+import type { StackHeaderOptions } from './types';
 
 function BackButton({ navigation, options }: NativeStackHeaderProps) {
   return (
@@ -35,7 +36,7 @@ function headerTitle({ options, route }: NativeStackHeaderProps, color?: string)
 }
 
 /** Draws what the phone's header draws from a screen's options. */
-export function BrowserHeader(props: NativeStackHeaderProps) {
+function BrowserHeader(props: NativeStackHeaderProps) {
   const { back, options } = props;
   const { top } = useSafeAreaInsets();
   const foreground = useColor('--color-foreground');
@@ -73,3 +74,11 @@ export function BrowserHeader(props: NativeStackHeaderProps) {
     </View>
   );
 }
+
+/**
+ * The router's own header always draws a back arrow in the browser, and its search field can't be
+ * steered.
+ */
+export const browserStackHeader: StackHeaderOptions = {
+  header: (props) => <BrowserHeader {...props} />,
+};

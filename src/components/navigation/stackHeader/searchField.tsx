@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import type { SearchBarProps } from 'react-native-screens';
 import { Icon } from '@/components/ui/icon';
+import { useColor } from '@/components/ui/theme';
 import { useTranslation } from '@/localization';
 
 const INPUT_MODES = { text: 'search', phone: 'tel', number: 'numeric', email: 'email' } as const;
@@ -36,6 +37,7 @@ export function SearchField({
   onClose,
 }: SearchBarProps) {
   const { t } = useTranslation();
+  const muted = useColor('--color-muted-foreground');
   const input = useRef<TextInput>(null);
   const isOpen = useRef(false);
   const [text, setText] = useState('');
@@ -76,7 +78,7 @@ export function SearchField({
         className="text-foreground h-full flex-1 font-sans text-base outline-none"
         value={text}
         placeholder={placeholder}
-        placeholderTextColor={hintTextColor}
+        placeholderTextColor={hintTextColor ?? muted}
         style={{ color: textColor }}
         aria-label={placeholder}
         role="searchbox"

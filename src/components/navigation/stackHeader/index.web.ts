@@ -1,0 +1,1 @@
+export { browserStackHeader as stackHeader } from './browserHeader';
