@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { Text, type TextSize } from './brandText';
-import { Image } from './image';
+import { Image } from './platformViews';
 import { useColor } from './theme';
 
 const SIZES = {

@@ -60,6 +60,9 @@ const SIZES = {
   },
 } as const;
 
+/** Android cuts the last letter of a tight text; this room takes no place in the row. */
+const LABEL_ROOM = { paddingLeft: 12, paddingRight: 12, marginHorizontal: -12 } as const;
+
 const RADII = { default: 12, rounded: 999 } as const;
 
 const FILLED = {
@@ -150,6 +153,8 @@ export function Button({
   const guardedPress = useGuardedPress(isInactive ? undefined : onPress, debounceMs);
   const { iconSize, lineHeight, fontSize, ...spec } = SIZES[size];
   const look = lookOf(hierarchy, variant);
+  // Taken from the padding, so that buttons side by side are equally high.
+  const borderWidth = hierarchy === 'secondary' ? 1.5 : 0;
   const [contentColor, rippleColor] = useColors(
     look.content,
     look.isFilled ? '--color-ripple-ink-on-filled' : '--color-ripple-ink',
@@ -182,10 +187,10 @@ export function Button({
       )}
       style={({ pressed }) => [
         {
-          paddingVertical: spec.paddingVertical,
+          paddingVertical: spec.paddingVertical - borderWidth,
           paddingHorizontal: iconOnly ? spec.paddingVertical : spec.paddingHorizontal,
           borderRadius: RADII[form],
-          borderWidth: hierarchy === 'secondary' ? 1.5 : 0,
+          borderWidth,
           gap: spec.gap,
         },
         !isInactive && { overflow: 'hidden' },
@@ -215,7 +220,7 @@ export function Button({
                 fullWidth && !leftIcon && !rightIcon && 'flex-1',
                 'text-center shrink',
               )}
-              style={{ fontSize, lineHeight }}
+              style={{ fontSize, lineHeight, ...LABEL_ROOM }}
             >
               {children}
             </Text>

@@ -1,0 +1,1 @@
+export { MenuView, MenuView as default } from '@/platform/menu';

@@ -1,0 +1,1 @@
+export { ActivityIndicator, Image, type ImageProps, View } from 'react-native';

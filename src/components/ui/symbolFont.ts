@@ -1,0 +1,48 @@
+import { MaterialSymbols_400Regular } from '@expo-google-fonts/material-symbols/400Regular';
+import { isLoaded, loadAsync } from 'expo-font';
+import { useSyncExternalStore } from 'react';
+import { Logger } from '@/utils/logger';
+
+export const SYMBOL_FONT = 'MaterialSymbols_400Regular';
+
+type Status = 'loading' | 'loaded' | 'failed';
+
+let status: Status | undefined;
+let hasStarted = false;
+const listeners = new Set<() => void>();
+
+function getStatus(): Status {
+  status ??= isLoaded(SYMBOL_FONT) ? 'loaded' : 'loading';
+  return status;
+}
+
+function settle(next: Status) {
+  status = next;
+  for (const listener of listeners) listener();
+}
+
+/** The font is large: it loads once, with the first symbol on screen. */
+function load() {
+  if (hasStarted || getStatus() !== 'loading') return;
+  hasStarted = true;
+  loadAsync(SYMBOL_FONT, MaterialSymbols_400Regular).then(
+    () => settle('loaded'),
+    (error) => {
+      Logger.warn(
+        `[NativeSymbol] The Material Symbols font (${SYMBOL_FONT}) failed to load; Android/web icons will render as empty boxes.`,
+        error,
+      );
+      settle('failed');
+    },
+  );
+}
+
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  load();
+  return () => {
+    listeners.delete(listener);
+  };
+}
+
+export const useSymbolFontLoaded = () => useSyncExternalStore(subscribe, getStatus) === 'loaded';
