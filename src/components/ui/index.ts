@@ -1,0 +1,12 @@
+export { Avatar } from './brandAvatar';
+export { Button, ContinueButton } from './brandButton';
+export { Text } from './brandText';
+export { ButtonGroupContainer, CenteredContent } from './buttonLayout';
+export { Divider } from './divider';
+export { Flow } from './flow';
+export { NativeHeaderEdge } from './headerEdge';
+export { MenuItem } from './menuItem';
+export { Dialog } from './modalDialog';
+export { Image } from './platformViews';
+export { ScrollView } from './scrollView';
+export { ErrorToast, SuccessToast } from './Toast';
