@@ -1,5 +1,9 @@
 import { MenuView as PhoneMenuView } from '@expo/ui/community/menu';
-import type { ComponentProps } from 'react';
+import { type ComponentProps, useEffect, useState } from 'react';
+import type { ImageSourcePropType } from 'react-native';
+import { useUniwind } from 'uniwind';
+import { isIOS } from '@/utils/platformFacts';
+import { actionTitle } from './actionTitle';
 import type { MenuAction, MenuViewProps } from './types';
 
 export type {
@@ -11,19 +15,69 @@ export type {
 } from './types';
 
 type PhoneAction = ComponentProps<typeof PhoneMenuView>['actions'][number];
+type IosImage = Extract<PhoneAction['image'], string>;
+type SymbolName = Parameters<
+  typeof import('expo-symbols')['unstable_getMaterialSymbolSourceAsync']
+>[0];
 
-const toPhoneAction = ({
-  description,
-  image,
-  subactions,
-  title,
-  ...action
-}: MenuAction): PhoneAction => ({
-  ...action,
-  title: description ? `${title} · ${description}` : title,
-  subactions: subactions?.map(toPhoneAction),
-});
+const SYMBOL_SIZE = 24;
 
-export const MenuView = ({ actions, ...props }: MenuViewProps) => (
-  <PhoneMenuView {...props} actions={actions.map(toPhoneAction)} />
-);
+/** Android's menus take pictures, not font glyphs: each symbol is drawn once and kept. */
+const symbolPictures = new Map<string, ImageSourcePropType>();
+
+async function drawSymbol(name: string): Promise<void> {
+  const { unstable_getMaterialSymbolSourceAsync: draw } = await import('expo-symbols');
+  const picture = await draw(name as SymbolName, SYMBOL_SIZE, 'black');
+  if (picture) symbolPictures.set(name, picture);
+}
+
+const symbolsOf = (actions: MenuAction[]): string[] =>
+  actions.flatMap(({ image, subactions }) => [
+    ...(typeof image === 'object' && image.android ? [image.android] : []),
+    ...symbolsOf(subactions ?? []),
+  ]);
+
+function useSymbolPictures(actions: MenuAction[]): ReadonlyMap<string, ImageSourcePropType> {
+  const names = isIOS ? '' : [...new Set(symbolsOf(actions))].join(' ');
+  const [pictures, setPictures] =
+    useState<ReadonlyMap<string, ImageSourcePropType>>(symbolPictures);
+  useEffect(() => {
+    const missing = names.split(' ').filter((name) => name && !symbolPictures.has(name));
+    if (missing.length === 0) return;
+    let current = true;
+    // A symbol that can't be drawn leaves its action without a picture.
+    Promise.allSettled(missing.map(drawSymbol)).then(() => {
+      if (current) setPictures(new Map(symbolPictures));
+    });
+    return () => {
+      current = false;
+    };
+  }, [names]);
+  return pictures;
+}
+
+function toPhoneAction(
+  action: MenuAction,
+  pictures: ReadonlyMap<string, ImageSourcePropType>,
+): PhoneAction {
+  const { description, image, subactions, ...rest } = action;
+  const names = typeof image === 'string' ? { ios: image } : image;
+  return {
+    ...rest,
+    title: actionTitle(action),
+    image: isIOS ? (names?.ios as IosImage | undefined) : pictures.get(names?.android ?? ''),
+    subactions: subactions?.map((subaction) => toPhoneAction(subaction, pictures)),
+  };
+}
+
+export function MenuView({ actions, ...props }: MenuViewProps) {
+  const pictures = useSymbolPictures(actions);
+  const { theme } = useUniwind();
+  return (
+    <PhoneMenuView
+      {...props}
+      colorScheme={theme === 'dark' ? 'dark' : 'light'}
+      actions={actions.map((action) => toPhoneAction(action, pictures))}
+    />
+  );
+}

@@ -7,11 +7,11 @@ export type MenuImage = string | { ios?: string; android?: string };
 export interface MenuAction {
   id: string;
   title: string;
-  /** A second, quieter line. */
+  /** Shown after the title, behind a middle dot. */
   description?: string;
   image?: MenuImage;
   imageColor?: ColorValue;
-  /** "on" draws a check mark; an action without a state is not one of a choice. */
+  /** "on" draws a check mark; an action without a state is not part of a choice. */
   state?: 'on' | 'off';
   attributes?: { disabled?: boolean; destructive?: boolean; hidden?: boolean };
   /** Makes the action a submenu or, with `displayInline`, a section between dividers. */
@@ -30,14 +30,17 @@ export interface MenuViewHandle {
 
 export interface MenuViewProps {
   ref?: Ref<MenuViewHandle>;
+  /** Android shows none; screen readers and iOS do. */
   title?: string;
   actions: MenuAction[];
   onPressAction?: (event: MenuPressEvent) => void;
   onOpenMenu?: () => void;
   onCloseMenu?: () => void;
-  shouldOpenOnLongPress?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
-  /** The control that the menu belongs to; pressing it opens the menu. */
+  /**
+   * The control that the menu belongs to. A press on it opens the menu, unless the control takes
+   * presses itself: then it calls `show`.
+   */
   children?: ReactNode;
 }

@@ -1,0 +1,4 @@
+import type { MenuAction } from './types';
+
+export const actionTitle = ({ title, description }: MenuAction): string =>
+  description ? `${title} · ${description}` : title;

@@ -1,0 +1,103 @@
+import { useId, useSyncExternalStore } from 'react';
+import { Pressable, ScrollView, Text, View } from 'react-native';
+import { TopLayer } from '@/platform/browser/topLayer';
+import type { ShowSystemAlert, SystemAlertButton, SystemAlertOptions } from './types';
+
+export type { ShowSystemAlert, SystemAlertButton, SystemAlertOptions } from './types';
+
+interface OpenAlert {
+  title: string;
+  message?: string;
+  buttons: SystemAlertButton[];
+  options: SystemAlertOptions;
+}
+
+/** As many as the phone's dialog has room for. */
+const MAX_BUTTONS = 3;
+
+let openAlert: OpenAlert | null = null;
+const listeners = new Set<() => void>();
+
+function setOpenAlert(next: OpenAlert | null) {
+  openAlert = next;
+  for (const listener of listeners) listener();
+}
+
+export const showSystemAlert: ShowSystemAlert = (title, message, buttons, options = {}) => {
+  const replaced = openAlert;
+  setOpenAlert({
+    title,
+    message,
+    buttons: buttons?.length ? buttons.slice(0, MAX_BUTTONS) : [{ text: 'OK' }],
+    options,
+  });
+  replaced?.options.onDismiss?.();
+};
+
+const subscribe = (listener: () => void) => {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+};
+
+/** Draws the open alert. The root layout mounts it once. */
+export function SystemAlertHost() {
+  const alert = useSyncExternalStore(subscribe, () => openAlert);
+  const id = useId();
+  if (!alert) return null;
+
+  const close = (then?: () => void) => {
+    if (openAlert === alert) setOpenAlert(null);
+    then?.();
+  };
+
+  return (
+    <TopLayer
+      role="alertdialog"
+      aria-labelledby={`${id}-title`}
+      aria-describedby={alert.message ? `${id}-message` : undefined}
+      onDismiss={() => {
+        if (alert.options.cancelable) close(alert.options.onDismiss);
+      }}
+    >
+      <View className="h-full items-center justify-center bg-black/50 p-6" pointerEvents="box-none">
+        <View className="max-h-full w-full max-w-[400px] rounded-xl bg-popover pt-6 pb-3 shadow-lg">
+          <ScrollView className="shrink grow-0" contentContainerClassName="gap-3 px-6">
+            <Text
+              id={`${id}-title`}
+              role="heading"
+              className="font-sans-semibold text-xl text-popover-foreground"
+            >
+              {alert.title}
+            </Text>
+            {alert.message ? (
+              <Text id={`${id}-message`} className="font-sans text-base text-muted-foreground">
+                {alert.message}
+              </Text>
+            ) : null}
+          </ScrollView>
+          <View className="mt-4 flex-row flex-wrap justify-end gap-1 px-3">
+            {alert.buttons.map((button) => (
+              <Pressable
+                key={button.text}
+                role="button"
+                testID={button.testID}
+                onPress={() => close(button.onPress)}
+                className="min-h-12 justify-center rounded-md px-4 hover:bg-muted active:bg-accent"
+              >
+                <Text
+                  className={`text-center font-sans-semibold text-base ${
+                    button.style === 'destructive'
+                      ? 'text-destructive-text'
+                      : 'text-primary-subtle-foreground'
+                  }`}
+                >
+                  {button.text}
+                </Text>
+              </Pressable>
+            ))}
+          </View>
+        </View>
+      </View>
+    </TopLayer>
+  );
+}
