@@ -1,8 +1,11 @@
 import { clearRecordedReports, recordedReports } from '@/platform/crashReporting/memory';
-import { ApiError, RefreshRejectedError } from './ApiError';
+import { isForceOffline } from '@/store/devPrefsStore';
+import { ApiError, isNetworkError, RefreshRejectedError } from './ApiError';
 import { apiGet, apiPost } from './client';
 import { useAuthStore } from './session/authStore';
 import { json, never, startFakeServer } from './testing/fakeServer';
+
+jest.mock('@/store/devPrefsStore', () => ({ isForceOffline: jest.fn(() => false) }));
 
 let server: ReturnType<typeof startFakeServer>;
 
@@ -40,6 +43,12 @@ beforeEach(async () => {
   await session().clearAuth('user_logout');
   session().setAccountState(null);
   clearRecordedReports();
+});
+
+test('a device that is forced offline sends nothing', async () => {
+  jest.mocked(isForceOffline).mockReturnValueOnce(true);
+  expect(isNetworkError(await failure(apiGet('/a')))).toBe(true);
+  expect(server.requests).toHaveLength(0);
 });
 
 describe('an expired token', () => {

@@ -1,8 +1,9 @@
 import * as Sentry from '@sentry/react-native';
+import { buildVariant } from '@/utils/buildIdentity';
 import type { CrashReporter } from './types';
 
 export function startSentry(dsn: string): CrashReporter {
-  Sentry.init({ dsn, environment: process.env.EXPO_PUBLIC_APP_VARIANT ?? 'development' });
+  Sentry.init({ dsn, environment: buildVariant });
   return {
     captureException: (error, context) => Sentry.captureException(error, context),
     captureMessage: (text, context) => Sentry.captureMessage(text, context),
