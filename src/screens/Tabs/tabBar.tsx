@@ -1,10 +1,13 @@
 import type { BottomTabBarProps } from 'expo-router/js-tabs';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { Text } from '@/components/ui/brandText';
 import { cn } from '@/components/ui/cn';
 import { PlatformIcon } from '@/components/ui/platformIcon';
 import { Pressable } from '@/components/ui/pressable';
 import { TAB_BAR_HEIGHT } from '@/screens/Tabs/tabBarGeometry';
+
+/** Below this width five labels fit only when everything is a little smaller. */
+const NARROW_WINDOW = 360;
 
 export type TabBarItem = {
   /** The route of the tab. */
@@ -65,18 +68,20 @@ export function TabBar({ state, navigation, insets, items, keepsStack }: TabBarP
 type TabBarButtonProps = { item: TabBarItem; isSelected: boolean; onPress: () => void };
 
 function TabBarButton({ item, isSelected, onPress }: TabBarButtonProps) {
+  const isNarrow = useWindowDimensions().width < NARROW_WINDOW;
   return (
     <Pressable
       role="tab"
       aria-selected={isSelected}
       aria-label={item.label}
-      className="max-w-40 min-w-14 shrink grow basis-auto items-center gap-1 rounded-2xl px-1 pt-1.5"
+      className="max-w-40 shrink grow basis-auto items-center gap-1 rounded-2xl px-0.5 pt-1.5"
       pressGuardMs={0}
       onPress={onPress}
     >
       <View
         className={cn(
-          'h-8 w-14 items-center justify-center rounded-full',
+          'h-8 items-center justify-center rounded-full',
+          isNarrow ? 'w-12' : 'w-14',
           isSelected && 'bg-primary-subtle',
         )}
       >
@@ -94,6 +99,7 @@ function TabBarButton({ item, isSelected, onPress }: TabBarButtonProps) {
         numberOfLines={1}
         androidPaddingCompensation={false}
         className={isSelected ? 'text-foreground' : 'text-muted-foreground'}
+        style={isNarrow && { fontSize: 11 }}
       >
         {item.label}
       </Text>
