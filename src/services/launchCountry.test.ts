@@ -27,34 +27,34 @@ afterAll(() => queryClient.clear());
 
 it.each([
   {
-    what: 'SIM card',
+    what: 'the SIM card',
     sim: 'tr',
     region: 'US',
     answer: 'DE',
     found: { countryCode: 'TR', source: 'sim' },
   },
   {
-    what: 'settings',
+    what: 'the region of the settings',
     sim: null,
     region: 'GB',
     answer: 'DE',
     found: { countryCode: 'GB', source: 'store' },
   },
   {
-    what: 'address',
+    what: 'the address',
     sim: '',
     region: '419',
     answer: 'tr',
     found: { countryCode: 'TR', source: 'geoip' },
   },
   {
-    what: 'default',
+    what: 'no source',
     sim: null,
     region: null,
     answer: 'TUR',
     found: { countryCode: 'US', source: 'default' },
   },
-])('the $what decides', async ({ sim, region, answer, found }) => {
+])('$what gives $found.countryCode', async ({ sim, region, answer, found }) => {
   mockSim = async () => sim;
   mockRegion = region;
   server.on('/geoip/', () => json(200, { iso_code: answer }));

@@ -2,6 +2,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { renderHook, waitFor } from '@testing-library/react-native';
 import { createElement, type PropsWithChildren } from 'react';
 import { queryClient } from '@/api/queryClient';
+import { phoneNumberOf, type UserInfo } from '@/api/services/userService';
 import { useAuthStore } from '@/api/session/authStore';
 import { json, startFakeServer } from '@/api/testing/fakeServer';
 import { useLocaleStore } from '@/localization';
@@ -92,4 +93,14 @@ it('reads nothing while nobody is signed in', async () => {
   await new Promise((resolve) => setTimeout(resolve, 10));
   expect(server.requests).toEqual([]);
   expect(result.current.fetchStatus).toBe('idle');
+});
+
+it.each<[UserInfo['phone_number'], string | null]>([
+  ['501', '501'],
+  [{ number: '501', country_code: '90' }, '501'],
+  [{ number: null }, null],
+  ['', null],
+  [null, null],
+])('reads the phone number %j as %j', (phone_number, number) => {
+  expect(phoneNumberOf({ phone_number })).toBe(number);
 });

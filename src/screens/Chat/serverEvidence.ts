@@ -9,7 +9,7 @@ export function noteServerEvidence(conversationUuid: Uuid): void {
 }
 
 export function hasServerEvidence(conversationUuid: Uuid): boolean {
-  return Boolean(conversationUuid) && conversations.has(conversationUuid as string);
+  return conversationUuid ? conversations.has(conversationUuid) : false;
 }
 
 /** Remembers that the server has echoed a student's message. */
@@ -18,7 +18,7 @@ export function noteMessageEvidence(messageUuid: Uuid): void {
 }
 
 export function hasMessageEvidence(messageUuid: Uuid): boolean {
-  return Boolean(messageUuid) && messages.has(messageUuid as string);
+  return messageUuid ? messages.has(messageUuid) : false;
 }
 
 export function resetServerEvidence(): void {
