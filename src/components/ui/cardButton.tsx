@@ -1,5 +1,6 @@
 import { cva, type VariantProps } from 'class-variance-authority';
 import type { ReactNode } from 'react';
+import { View } from 'react-native';
 import { cn } from './cn';
 import { IconClassContext } from './icon';
 import { Pressable, type PressableProps } from './pressable';
@@ -62,10 +63,12 @@ export function CardButton({
       disabledOpacity={0.5}
       className={cn(cardButtonVariants({ size, orientation, align }), className)}
     >
-      <IconClassContext value={cn('text-foreground', ICON_SIZES[size])}>{icon}</IconClassContext>
+      <View className="shrink-0">
+        <IconClassContext value={cn('text-foreground', ICON_SIZES[size])}>{icon}</IconClassContext>
+      </View>
       <Text
         className={cn(
-          'text-card-foreground shrink font-medium',
+          'text-card-foreground min-w-0 shrink font-medium',
           LABEL_SIZES[size],
           align === 'center' ? 'text-center' : 'text-left',
         )}

@@ -61,7 +61,7 @@ export function CardStateView({
             </>
           )}
           {description != null && (
-            <EmptyDescription className={cn(isCompact && 'text-left')}>
+            <EmptyDescription className={cn(isCompact && 'self-stretch text-left')}>
               {description}
             </EmptyDescription>
           )}

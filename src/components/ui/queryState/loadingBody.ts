@@ -1,3 +1,5 @@
+import { spokenAs } from '../spokenAs';
+
 /** The fill of placeholders on a card, for `Skeleton`'s class name. */
 export const SKELETON_FILL = 'bg-foreground/10';
 
@@ -6,8 +8,5 @@ export const loadingBodyHidden = (label?: string | null): true | undefined =>
   label ? undefined : true;
 
 /** Makes a loading body one spoken element, or hides it with everything in it. */
-export const loadingBodyA11yProps = (label?: string | null) => ({
-  accessible: Boolean(label),
-  'aria-label': label || undefined,
-  'aria-hidden': loadingBodyHidden(label),
-});
+export const loadingBodyA11yProps = (label?: string | null) =>
+  label ? spokenAs(label) : ({ accessible: false, 'aria-hidden': true } as const);

@@ -1,0 +1,53 @@
+import CircleAlert from 'lucide-react-native/icons/circle-alert';
+import { Icon, type IconComponent } from '../icon';
+import { CardStateView } from '../queryState';
+import { Button } from '../variantButton';
+import { Text } from '../variantText';
+
+export interface CardMessages {
+  error?: { title: string; description?: string; retryButton: string };
+  empty?: { title: string; description?: string };
+}
+
+interface DashboardCardMessageProps {
+  state: 'error' | 'empty';
+  messages?: CardMessages;
+  emptyIcon: IconComponent;
+  isCompact?: boolean;
+  onRetry?: () => void;
+  retryTestID?: string;
+}
+
+/** The body of a card that failed or has nothing to show; nothing at all without texts. */
+export function DashboardCardMessage({
+  state,
+  messages,
+  emptyIcon,
+  isCompact = false,
+  onRetry,
+  retryTestID,
+}: DashboardCardMessageProps) {
+  const message = messages?.[state];
+  if (!message) return null;
+  const retryLabel = state === 'error' ? messages?.error?.retryButton : undefined;
+  return (
+    <CardStateView
+      variant={isCompact ? 'compact' : 'default'}
+      fill={false}
+      icon={
+        <Icon
+          as={state === 'error' ? CircleAlert : emptyIcon}
+          className={isCompact ? 'text-muted-foreground size-4' : 'text-muted-foreground'}
+        />
+      }
+      title={message.title}
+      description={message.description}
+    >
+      {retryLabel && onRetry ? (
+        <Button variant="outline" size="sm" hitSlop={8} testID={retryTestID} onPress={onRetry}>
+          <Text>{retryLabel}</Text>
+        </Button>
+      ) : null}
+    </CardStateView>
+  );
+}

@@ -1,0 +1,61 @@
+import { View } from 'react-native';
+import { cn } from '../cn';
+import { SKELETON_FILL } from '../queryState';
+import { Skeleton } from '../skeleton';
+import { Text } from '../variantText';
+import { CardTrend } from './cardTrend';
+import type { MetricCardData } from './metricData';
+
+interface TrendPlacement {
+  /** Whether the trend follows the figure or stands at the far end of the row. */
+  trendPlacement?: 'adjacent' | 'trailing';
+}
+
+interface CardKpiProps extends TrendPlacement {
+  kpi: Pick<MetricCardData, 'value' | 'trend' | 'footnote'>;
+  /** The word for the trend's direction. */
+  trendA11yLabel?: string;
+}
+
+/** A large figure with its change and a footnote. */
+export function CardKpi({ kpi, trendPlacement = 'adjacent', trendA11yLabel }: CardKpiProps) {
+  return (
+    <View>
+      <View
+        className={cn(
+          'flex-row flex-wrap items-baseline gap-x-2',
+          trendPlacement === 'trailing' && 'justify-between',
+        )}
+      >
+        <Text className="text-2xl font-semibold tabular-nums">{kpi.value}</Text>
+        {kpi.trend && <CardTrend trend={kpi.trend} a11yLabel={trendA11yLabel} />}
+      </View>
+      {kpi.footnote ? (
+        <Text className="text-muted-foreground mt-1 text-xs">{kpi.footnote}</Text>
+      ) : null}
+    </View>
+  );
+}
+
+interface CardKpiSkeletonProps extends TrendPlacement {
+  /** Tells which parts the figure will have. */
+  kpi: Pick<MetricCardData, 'trend' | 'footnote'>;
+}
+
+export function CardKpiSkeleton({ kpi, trendPlacement = 'adjacent' }: CardKpiSkeletonProps) {
+  const bar = cn('rounded-xs', SKELETON_FILL);
+  return (
+    <View>
+      <View
+        className={cn(
+          'flex-row items-end gap-2',
+          trendPlacement === 'trailing' && 'justify-between',
+        )}
+      >
+        <Skeleton className={cn(bar, 'h-8 w-24 shrink')} />
+        {kpi.trend && <Skeleton className={cn(bar, 'mb-[2.5px] h-4 w-12')} />}
+      </View>
+      {kpi.footnote ? <Skeleton className={cn(bar, 'mt-1 h-4 w-2/3')} /> : null}
+    </View>
+  );
+}
