@@ -24,3 +24,9 @@ jest.mock('expo-crypto', () => {
   const { randomBytes, randomUUID } = jest.requireActual('node:crypto');
   return { ...jest.requireActual('expo-crypto'), getRandomBytes: randomBytes, randomUUID };
 });
+
+// Tests load no stylesheet: a colour variable reads as its own name, which says which one was used.
+jest.mock('uniwind', () => ({
+  ...jest.requireActual('uniwind'),
+  useCSSVariable: <Names>(names: Names) => names,
+}));

@@ -60,8 +60,8 @@ const SIZES = {
   },
 } as const;
 
-/** Android cuts the last letter of a tight text; this room takes no place in the row. */
-const LABEL_ROOM = { paddingLeft: 12, paddingRight: 12, marginHorizontal: -12 } as const;
+/** Beside an icon the label's usual room would tear the two apart. */
+const BESIDE_ICON = { paddingLeft: 4, paddingRight: 4 } as const;
 
 const RADII = { default: 12, rounded: 999 } as const;
 
@@ -160,6 +160,7 @@ export function Button({
     look.isFilled ? '--color-ripple-ink-on-filled' : '--color-ripple-ink',
   );
 
+  const hasIcon = Boolean(leftIcon || rightIcon);
   const icon = (element: ReactNode) =>
     isValidElement<IconProps>(element)
       ? cloneElement(element, {
@@ -215,12 +216,8 @@ export function Button({
               variant={fontWeight}
               numberOfLines={1}
               adjustsFontSizeToFit={adjustsFontSizeToFit}
-              className={cn(
-                look.label,
-                fullWidth && !leftIcon && !rightIcon && 'flex-1',
-                'text-center shrink',
-              )}
-              style={{ fontSize, lineHeight, ...LABEL_ROOM }}
+              className={cn(look.label, fullWidth && !hasIcon && 'flex-1', 'text-center shrink')}
+              style={[{ fontSize, lineHeight }, hasIcon && BESIDE_ICON]}
             >
               {children}
             </Text>

@@ -1,5 +1,5 @@
 import { cva, type VariantProps } from 'class-variance-authority';
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 import { fireHaptic, type HapticKind } from '@/services/haptics';
 import { cn } from './cn';
@@ -94,9 +94,12 @@ export function Button({
   dedupeMs = DEFAULT_DEDUPE_MS,
   onPress,
   onPressIn,
+  onPressOut,
   className,
   ...props
 }: ButtonProps) {
+  // The phone's styling does not know "group-active".
+  const [isLinkHeld, setIsLinkHeld] = useState(false);
   const dedupeTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(dedupeTimer.current), []);
   const isDeduping = () => dedupeMs > 0 && dedupeTimer.current !== undefined;
@@ -113,12 +116,18 @@ export function Button({
 
   const touchDown = (event: GestureResponderEvent) => {
     if (!disabled && !isDeduping()) fireHaptic(hapticIntensity);
+    if (variant === 'link') setIsLinkHeld(true);
     onPressIn?.(event);
+  };
+
+  const touchUp = (event: GestureResponderEvent) => {
+    setIsLinkHeld(false);
+    onPressOut?.(event);
   };
 
   const isFilled = variant === 'default' || variant === 'destructive';
   return (
-    <TextClassContext value={buttonTextVariants({ variant, size })}>
+    <TextClassContext value={cn(buttonTextVariants({ variant, size }), isLinkHeld && 'underline')}>
       <IconClassContext value={buttonIconVariants({ variant, size })}>
         <Pressable
           role="button"
@@ -130,6 +139,7 @@ export function Button({
           pressGuardMs={0}
           onPress={press}
           onPressIn={touchDown}
+          onPressOut={touchUp}
           className={cn(buttonVariants({ variant, size }), className)}
         />
       </IconClassContext>
