@@ -1,11 +1,21 @@
-import { RefreshControl, type RefreshControlProps } from 'react-native';
+import { RefreshControl } from 'react-native';
+import type { PullToRefreshProps } from './pullToRefreshProps';
+import { useThemePalette } from './theme';
 
-export type PullToRefreshProps = Pick<
-  RefreshControlProps,
-  'refreshing' | 'onRefresh' | 'progressViewOffset' | 'enabled' | 'testID'
->;
+export type { PullToRefreshProps } from './pullToRefreshProps';
 
-/** What scroll views and lists take as `refreshControl`. */
+/**
+ * What lists and scroll views take as `refreshControl`. They add properties of their own to it, so
+ * all of them go on to the phone's control.
+ */
 export function PullToRefresh(props: PullToRefreshProps) {
-  return <RefreshControl {...props} />;
+  const { card, mutedForeground, primary } = useThemePalette();
+  return (
+    <RefreshControl
+      tintColor={mutedForeground}
+      colors={[primary]}
+      progressBackgroundColor={card}
+      {...props}
+    />
+  );
 }

@@ -1,0 +1,34 @@
+import type {
+  LegendListProps,
+  LegendListRef,
+  LegendListRenderItemProps,
+} from '@legendapp/list/react-native';
+import type { ReactNode, Ref } from 'react';
+
+export type ListRef = LegendListRef;
+
+type LibraryProps<Item> = Omit<
+  LegendListProps<Item>,
+  | 'children'
+  | 'contentContainerClassName'
+  | 'data'
+  | 'onRefresh'
+  | 'progressViewOffset'
+  | 'recycleItems'
+  | 'refreshing'
+  | 'renderItem'
+  | 'useWindowScroll'
+>;
+
+export interface ListProps<Item> extends LibraryProps<Item> {
+  ref?: Ref<ListRef>;
+  data: readonly Item[];
+  renderItem: (row: LegendListRenderItemProps<Item, string | undefined>) => ReactNode;
+  /**
+   * Whether a row that leaves the screen hands its views, and with them their state, to another row.
+   * Faster, but only for rows that keep no state of their own.
+   */
+  recycleItems: boolean;
+  /** For the scroll view. Space within the content goes into `contentContainerStyle` as numbers. */
+  className?: string;
+}
