@@ -3,7 +3,7 @@ import { useColors } from './theme';
 
 export interface RowSwitchProps {
   value: boolean;
-  onValueChange: (value: boolean) => void;
+  onValueChange?: (value: boolean) => void;
   disabled?: boolean;
 }
 

@@ -1,0 +1,173 @@
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import ChevronsUpDown from 'lucide-react-native/icons/chevrons-up-down';
+import type { ReactNode } from 'react';
+import { type GestureResponderEvent, View, type ViewProps } from 'react-native';
+import { cn } from './cn';
+import { Icon, type IconComponent } from './icon';
+import {
+  Item,
+  ItemActions,
+  ItemContent,
+  ItemDescription,
+  ItemGroup,
+  ItemMedia,
+  ItemTitle,
+} from './item';
+import { RowSwitch } from './rowSwitch';
+import { Separated } from './separated';
+import { Separator } from './separator';
+import { Text } from './variantText';
+
+interface ToggleAction {
+  type: 'toggle';
+  checked: boolean;
+  onCheckedChange?: (checked: boolean) => void;
+  disabled?: boolean;
+}
+
+/** What a settings row ends in. */
+export type ProfileItemAction =
+  | { type: 'chevron' }
+  | { type: 'value' | 'value-chevron' | 'select'; value: string }
+  | ToggleAction;
+
+interface ProfileItemProps {
+  title: string;
+  description?: string;
+  icon?: IconComponent;
+  /** Stands in the icon's place. */
+  media?: ReactNode;
+  action?: ProfileItemAction;
+  destructive?: boolean;
+  onPress?: (event: GestureResponderEvent) => void;
+  /** Whether the row takes presses, when `onPress` alone doesn't tell. A toggle decides itself. */
+  interactive?: boolean;
+  className?: string;
+}
+
+/** A settings row; with a toggle, the whole row is the switch. */
+export function ProfileItem({
+  title,
+  description,
+  icon,
+  media,
+  action,
+  destructive = false,
+  onPress,
+  interactive = onPress !== undefined,
+  className,
+}: ProfileItemProps) {
+  const toggle = action?.type === 'toggle' ? action : undefined;
+  const isInteractive = toggle ? isLive(toggle) : interactive;
+  const press = toggle ? () => toggle.onCheckedChange?.(!toggle.checked) : onPress;
+  const accessibility = toggle
+    ? ({
+        role: 'switch',
+        accessibilityLabel: title,
+        accessibilityHint: description,
+        accessibilityState: { checked: toggle.checked, disabled: !isInteractive },
+      } as const)
+    : ({ role: isInteractive ? 'button' : undefined } as const);
+  const leading =
+    media || (icon && <Icon as={icon} className={cn(destructive && 'text-destructive')} />);
+
+  return (
+    <Item
+      {...accessibility}
+      size="sm"
+      disabled={!isInteractive}
+      ripple={isInteractive ? undefined : false}
+      onPress={isInteractive ? press : undefined}
+      className={cn('rounded-none', className)}
+    >
+      {leading ? (
+        <ItemMedia variant="icon" className="self-center">
+          {leading}
+        </ItemMedia>
+      ) : null}
+      <ItemContent>
+        <ItemTitle className={cn('font-normal', destructive && 'text-destructive')}>
+          {title}
+        </ItemTitle>
+        {description ? (
+          <ItemDescription numberOfLines={undefined} className="text-sm">
+            {description}
+          </ItemDescription>
+        ) : null}
+      </ItemContent>
+      {action && (
+        <ItemActions>
+          <ActionContent action={action} />
+        </ItemActions>
+      )}
+    </Item>
+  );
+}
+
+const isLive = ({ disabled, onCheckedChange }: ToggleAction) =>
+  !disabled && onCheckedChange !== undefined;
+
+function ActionContent({ action }: { action: ProfileItemAction }) {
+  switch (action.type) {
+    case 'chevron':
+      return <ActionIcon as={ChevronRight} />;
+    case 'value':
+      return <Text className="text-secondary-foreground">{action.value}</Text>;
+    case 'value-chevron':
+    case 'select':
+      return (
+        <View
+          className={cn('flex-row items-center', action.type === 'select' ? 'gap-1.5' : 'gap-2')}
+        >
+          <Text className="text-secondary-foreground leading-none">{action.value}</Text>
+          <ActionIcon as={action.type === 'select' ? ChevronsUpDown : ChevronRight} />
+        </View>
+      );
+    case 'toggle':
+      return (
+        <RowSwitch
+          value={action.checked}
+          onValueChange={action.onCheckedChange}
+          disabled={action.disabled}
+        />
+      );
+    default:
+      return null;
+  }
+}
+
+const ActionIcon = ({ as }: { as: IconComponent }) => (
+  <View aria-hidden>
+    <Icon as={as} className="text-muted-foreground size-4" />
+  </View>
+);
+
+interface ProfileSectionProps extends ViewProps {
+  label?: string;
+  footer?: string;
+}
+
+/** Settings rows in one card, with a small title above and an explanation below. */
+export function ProfileSection({
+  label,
+  footer,
+  className,
+  children,
+  ...props
+}: ProfileSectionProps) {
+  return (
+    <View className={cn('gap-2', className)} {...props}>
+      {label ? (
+        <Text className="text-secondary-foreground px-4 text-xs font-medium uppercase tracking-wider">
+          {label}
+        </Text>
+      ) : null}
+      <ItemGroup className="bg-card overflow-hidden rounded-xl">
+        <Separated by={<Separator />}>{children}</Separated>
+      </ItemGroup>
+      {footer ? (
+        <Text className="text-muted-foreground px-4 text-sm leading-relaxed">{footer}</Text>
+      ) : null}
+    </View>
+  );
+}

@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { Text } from './brandText';
+import { Divider } from './divider';
+import { Separated } from './separated';
+
+interface SectionContainerProps {
+  title?: string;
+  testID?: string;
+  children?: ReactNode;
+}
+
+/** A card of menu rows under an optional title. */
+export function SectionContainer({ title, testID, children }: SectionContainerProps) {
+  return (
+    <View testID={testID} className="mb-6">
+      {title ? (
+        <Text
+          role="heading"
+          variant="medium"
+          className="text-muted-foreground mb-2 ms-1"
+          style={{ letterSpacing: 0.5 }}
+        >
+          {title}
+        </Text>
+      ) : null}
+      <View className="bg-surface-base overflow-hidden rounded-lg">
+        <Separated
+          by={
+            <View className="ms-4">
+              <Divider />
+            </View>
+          }
+        >
+          {children}
+        </Separated>
+      </View>
+    </View>
+  );
+}
