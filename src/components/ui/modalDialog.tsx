@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Modal, Pressable, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { useSyncedRef } from '@/hooks/useSyncedRef';
 import { Text } from './brandText';
 import { dialogBackdropStyle, dialogFadeOutDone, dialogPanelStyle } from './motion';
 import { ScrollView } from './scrollView';
@@ -12,8 +13,13 @@ const FADE_OUT_MS = 250;
 export function useDialogVisibility(visible: boolean) {
   const [showModal, setShowModal] = useState(visible);
   const opacity = useSharedValue(0);
+  const isWanted = useSyncedRef(visible);
 
   useEffect(() => {
+    // The end of a fade reaches the script thread late: the dialog may be open again by then.
+    const leave = () => {
+      if (!isWanted.current) setShowModal(false);
+    };
     if (visible) {
       setShowModal(true);
       opacity.set(withTiming(1, { duration: FADE_IN_MS }));
@@ -21,10 +27,10 @@ export function useDialogVisibility(visible: boolean) {
     }
     opacity.set(
       withTiming(0, { duration: FADE_OUT_MS }, (finished) => {
-        dialogFadeOutDone(finished, setShowModal);
+        dialogFadeOutDone(finished, leave);
       }),
     );
-  }, [visible, opacity]);
+  }, [visible, opacity, isWanted]);
 
   return { showModal, opacity };
 }

@@ -12,12 +12,9 @@ export function dialogPanelStyle(progress: number) {
 }
 
 /** Takes a dialog off the screen, unless it was opened again while it faded out. */
-export function dialogFadeOutDone(
-  finished: boolean | undefined,
-  setShowModal: (show: boolean) => void,
-) {
+export function dialogFadeOutDone(finished: boolean | undefined, leave: () => void) {
   'worklet';
-  if (finished) scheduleOnRN(setShowModal, false);
+  if (finished) scheduleOnRN(leave);
 }
 
 /** Keeps a step's content clear of the keyboard. */

@@ -1,0 +1,57 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { loadAsync } from 'expo-font';
+import { NativeSymbol, resolveSymbolSize } from './nativeSymbol';
+import { platformIcon } from './platformIcon';
+
+let mockFontArrives = () => {};
+jest.mock('expo-font', () => ({
+  isLoaded: () => false,
+  loadAsync: jest.fn(
+    () =>
+      new Promise<void>((resolve) => {
+        mockFontArrives = resolve;
+      }),
+  ),
+}));
+
+test.each([
+  [undefined, 24],
+  [' ', 24],
+  ['18', 18],
+  ['büyük', 24],
+  [-4, 24],
+  [0, 0],
+])('a symbol of size %j is %d points wide', (size, points) => {
+  expect(resolveSymbolSize(size)).toBe(points);
+});
+
+test('a symbol keeps its place until the font, loaded once, is there', async () => {
+  render(
+    <>
+      <NativeSymbol android="search" accessibilityLabel="Ara" />
+      <NativeSymbol android="close" />
+    </>,
+  );
+  const symbol = () => screen.getByRole('img', { name: 'Ara' });
+  expect(symbol().children).toHaveLength(0);
+
+  await act(async () => mockFontArrives());
+  expect(symbol().children).toHaveLength(1);
+  expect(loadAsync).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['#fff', 'star.fill'],
+  ['currentColor', 'star.fill'],
+  ['#ffffff80', 'star.fill'],
+  [undefined, 'star'],
+  [' None ', 'star'],
+  ['transparent', 'star'],
+  ['#fff0', 'star'],
+  ['#ffffff00', 'star'],
+  ['rgba(0, 0, 0, 0.0)', 'star'],
+])('filled with %j, an icon is drawn as %s on iOS', (fill, ios) => {
+  const Star = platformIcon('star', 'star', 'star.fill');
+  render(<Star fill={fill} testID="star" />);
+  expect(screen.UNSAFE_getByType(NativeSymbol).props.ios).toBe(ios);
+});
