@@ -1,30 +1,34 @@
 import { Directory, File, Paths } from 'expo-file-system';
+import { addressIn, nameOf, withoutSlash } from './address';
 import type { Files } from './types';
 
 export type { DownloadOptions, FileEntry, Files } from './types';
 
-const withoutSlash = (uri: string) => uri.replace(/\/+$/, '');
-
-const entryAt = (uri: string) => (Paths.info(uri).isDirectory ? new Directory(uri) : new File(uri));
-
 export const files: Files = {
   cacheDirectory: withoutSlash(Paths.cache.uri),
-  exists: (uri) => Paths.info(uri).exists,
+  addressIn,
+  exists: (uri) => new File(uri).exists || new Directory(uri).exists,
   size: (uri) => {
-    const { exists, size } = new File(uri).info();
-    return exists ? (size ?? null) : null;
+    const file = new File(uri);
+    return file.exists ? file.size : null;
   },
-  modifiedAt: (uri) => new File(uri).lastModified,
+  modifiedAt: (uri) => {
+    const file = new File(uri);
+    return file.exists ? file.lastModified : null;
+  },
   list: (directory) =>
-    new Directory(directory).list().map((entry) => ({
-      uri: withoutSlash(entry.uri),
-      name: entry.name,
-      isDirectory: entry instanceof Directory,
-    })),
+    new Directory(directory).list().map((entry) => {
+      const uri = withoutSlash(entry.uri);
+      return { uri, name: nameOf(uri), isDirectory: entry instanceof Directory };
+    }),
   makeDirectory: (uri) => new Directory(uri).create({ intermediates: true, idempotent: true }),
-  remove: (uri) => entryAt(uri).delete(),
-  move: (from, to) => entryAt(from).moveSync(new File(to)),
-  copy: (from, to) => entryAt(from).copySync(new File(to)),
+  remove: (uri) => {
+    const directory = new Directory(uri);
+    if (directory.exists) directory.delete();
+    else new File(uri).delete();
+  },
+  moveFile: (from, to) => new File(from).moveSync(new File(to)),
+  copyFile: (from, to) => new File(from).copySync(new File(to)),
   writeText: (uri, text) => new File(uri).write(text),
   writeBytes: (uri, bytes) => new File(uri).write(bytes),
   readText: (uri) => new File(uri).text(),
@@ -39,7 +43,8 @@ export const files: Files = {
         onProgress && (({ bytesWritten, totalBytes }) => onProgress(bytesWritten, totalBytes)),
     });
   },
-  pickDirectory: async (initialUri) => (await Directory.pickDirectoryAsync(initialUri)).uri,
+  pickDirectory: async (initialUri) =>
+    withoutSlash((await Directory.pickDirectoryAsync(initialUri)).uri),
   createIn: (directory, name, mediaType) =>
     new Directory(directory).createFile(name, mediaType).uri,
 };

@@ -11,37 +11,43 @@ export interface DownloadOptions {
 }
 
 /**
- * Files by address. Folders have no slash at their end. In the browser the files live in memory
- * until the page is reloaded. Every call but the questions throws or rejects when it fails.
+ * Files by address ("file:///…", without a slash at a folder's end). Picked and pasted files can be
+ * asked for and read too, under whatever address they came. In the browser the files live in memory
+ * until the page is reloaded.
+ *
+ * What can't be done throws or rejects: reading or removing what isn't there, writing into a folder
+ * that isn't there, moving or copying onto a file that is.
  */
 export interface Files {
-  /** The address of the app's cache folder, which the system may empty at any time. */
+  /** The app's cache folder, which the system may empty at any time. */
   cacheDirectory: string;
+  /** The address that a name has in a folder. */
+  addressIn: (directory: string, name: string) => string;
   exists: (uri: string) => boolean;
-  /** Bytes; null for a folder, a missing file or an unknown size. */
+  /** Bytes of a file; null when it is missing or its size unknown. */
   size: (uri: string) => number | null;
-  /** Milliseconds since the epoch, or null. */
+  /** Milliseconds since the epoch; null when the file is missing. */
   modifiedAt: (uri: string) => number | null;
   list: (directory: string) => FileEntry[];
   /** Makes missing parents too; does nothing when the folder is there. */
   makeDirectory: (uri: string) => void;
   /** A folder goes with its contents. */
   remove: (uri: string) => void;
-  move: (from: string, to: string) => void;
-  copy: (from: string, to: string) => void;
+  moveFile: (from: string, to: string) => void;
+  copyFile: (from: string, to: string) => void;
   writeText: (uri: string, text: string) => void;
-  writeBytes: (uri: string, bytes: Uint8Array) => void;
+  writeBytes: (uri: string, bytes: Uint8Array<ArrayBuffer>) => void;
   readText: (uri: string) => Promise<string>;
-  readBytes: (uri: string) => Promise<Uint8Array>;
+  readBytes: (uri: string) => Promise<Uint8Array<ArrayBuffer>>;
   readBase64: (uri: string) => Promise<string>;
-  /** An address that image, video and page views can load. */
+  /** The address under which an image or page view can load a file. */
   displayAddress: (uri: string) => string;
   /**
-   * Streams a web address into a file. Rejects with an "AbortError" when aborted and names the
-   * status ("status: 404") when the server refuses.
+   * Loads a web address into a file, over one that is there. Rejects with an "AbortError" when
+   * aborted, and with a message that names the status ("status: 404") when the server refuses.
    */
   download: (address: string, to: string, options?: DownloadOptions) => Promise<void>;
-  /** The folder the user picks; rejects with the code "ERR_PICKER_CANCELLED" when they don't. */
+  /** The folder the user picks; rejects with the code "ERR_PICKER_CANCELLED" when they pick none. */
   pickDirectory: (initialUri?: string) => Promise<string>;
   /** Makes an empty file in a picked folder and returns its address. */
   createIn: (directory: string, name: string, mediaType: string) => string;
