@@ -8,11 +8,17 @@ const babelTransform = Object.values(preset.transform).find(
 const plainPackages = ['react', 'react-dom', 'scheduler', 'lodash', 'libphonenumber-js', 'katex'];
 
 module.exports = {
-  preset: 'jest-expo/android',
-  roots: ['<rootDir>/src', '<rootDir>/backend'],
-  resolver: 'react-native-worklets/jest/resolver.js',
-  setupFiles: ['react-native-gesture-handler/jestSetup.js', '<rootDir>/test/setup.ts'],
-  moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
-  transform: { ...preset.transform, '\\.mjs$': babelTransform ?? 'babel-jest' },
-  transformIgnorePatterns: [`/node_modules/(${plainPackages.join('|')})/`],
+  projects: [
+    {
+      displayName: 'app',
+      preset: 'jest-expo/android',
+      roots: ['<rootDir>/src'],
+      resolver: 'react-native-worklets/jest/resolver.js',
+      setupFiles: ['react-native-gesture-handler/jestSetup.js', '<rootDir>/test/setup.ts'],
+      moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
+      transform: { ...preset.transform, '\\.mjs$': babelTransform ?? 'babel-jest' },
+      transformIgnorePatterns: [`/node_modules/(${plainPackages.join('|')})/`],
+    },
+    { displayName: 'backend', testEnvironment: 'node', roots: ['<rootDir>/backend'] },
+  ],
 };

@@ -1,4 +1,3 @@
-/** @jest-environment ./backend/jestEnvironment.js */
 import { mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
