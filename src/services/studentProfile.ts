@@ -1,16 +1,19 @@
-/** What the partner services are told about a student, as the student profile holds it. */
-export interface StudentProfile {
-  id: number;
-  user_id: string;
-  email: string;
-  first_name: string;
-  last_name: string;
-  grade: string;
-  phone_number: { number?: string | null; country_code?: string | null } | null;
-  country: { code?: string | number | null; iso_code?: string; language?: string } | null;
-  paths: readonly { name?: string }[];
-  path_group: { name?: string } | null;
-}
+import type { StudentInfo } from '@/api/services/userService';
+
+/** What the partner services are told about a student. */
+export type StudentProfile = Pick<
+  StudentInfo,
+  | 'id'
+  | 'user_id'
+  | 'email'
+  | 'first_name'
+  | 'last_name'
+  | 'grade'
+  | 'phone_number'
+  | 'country'
+  | 'paths'
+  | 'path_group'
+>;
 
 /** A usable user id: old records hold blanks, or the text "null". */
 export function readUserId(userId: string | null | undefined): string | null {

@@ -63,5 +63,4 @@ export interface TikTokEventsModule {
 /** The app's own native module that reads where the install came from. */
 export interface InstallAttributionModule {
   getInstallReferrer(): Promise<InstallReferrerDetails>;
-  getAppleAttributionToken?(): Promise<string | null>;
 }

@@ -105,9 +105,11 @@ let running: Promise<void> | null = null;
 
 /** Sends what is queued, oldest first; joins a drain that already runs. */
 export function flushAnalyticsQueue(): Promise<void> {
-  running ??= drain().finally(() => {
-    running = null;
-  });
+  running ??= Promise.resolve()
+    .then(drain)
+    .finally(() => {
+      running = null;
+    });
   return running;
 }
 

@@ -1,0 +1,94 @@
+const {
+  AndroidConfig,
+  withAndroidManifest,
+  withMainActivity,
+  withMainApplication,
+} = require('expo/config-plugins');
+const { mergeContents } = require('@expo/config-plugins/build/utils/generateCode');
+
+/**
+ * Starts the partner services that have to start with the native app. Their accounts come from the
+ * environment of the build; a service without its settings stays out of the native project.
+ */
+const settings = {
+  cleverTap: {
+    accountId: process.env.EXPO_PUBLIC_CLEVERTAP_ACCOUNT_ID,
+    token: process.env.CLEVERTAP_TOKEN,
+    region: process.env.CLEVERTAP_REGION,
+  },
+  airbridge: {
+    appName: process.env.EXPO_PUBLIC_AIRBRIDGE_APP_NAME,
+    token: process.env.AIRBRIDGE_APP_TOKEN,
+  },
+  firebase: process.env.GOOGLE_SERVICES_FILE,
+};
+
+const kotlinText = (text) => JSON.stringify(text).replaceAll('$', '\\$');
+
+const insert = (file, tag, anchor, offset, lines) => {
+  file.contents = mergeContents({
+    tag,
+    src: file.contents,
+    newSrc: lines.join('\n'),
+    anchor,
+    offset,
+    comment: '//',
+  }).contents;
+};
+
+const BEFORE = 0;
+const AFTER = 1;
+const APP_START = /super\.onCreate\(\)/;
+
+function withCleverTap(config, { accountId, token, region }) {
+  const withKeys = withAndroidManifest(config, (manifest) => {
+    const app = AndroidConfig.Manifest.getMainApplicationOrThrow(manifest.modResults);
+    const keys = { ACCOUNT_ID: accountId, TOKEN: token, ...(region && { REGION: region }) };
+    for (const [name, value] of Object.entries(keys)) {
+      AndroidConfig.Manifest.addMetaDataItemToMainApplication(app, `CLEVERTAP_${name}`, value);
+    }
+    return manifest;
+  });
+  return withMainApplication(withKeys, (application) => {
+    insert(application.modResults, 'clevertap-lifecycle', APP_START, BEFORE, [
+      '    com.clevertap.android.sdk.ActivityLifecycleCallback.register(this)',
+    ]);
+    insert(application.modResults, 'clevertap-start', APP_START, AFTER, [
+      '    com.clevertap.react.CleverTapRnAPI.initReactNativeIntegration(this)',
+    ]);
+    return application;
+  });
+}
+
+function withAirbridge(config, { appName, token }) {
+  const sdk = 'co.ab180.airbridge.reactnative.AirbridgeReactNative';
+  const withStart = withMainApplication(config, (application) => {
+    insert(application.modResults, 'airbridge-start', APP_START, AFTER, [
+      `    ${sdk}.initializeSDK(this, ${kotlinText(appName)}, ${kotlinText(token)})`,
+    ]);
+    return application;
+  });
+  return withMainActivity(withStart, (activity) => {
+    insert(activity.modResults, 'airbridge-links', /class MainActivity/, AFTER, [
+      '  override fun onResume() {',
+      '    super.onResume()',
+      `    ${sdk}.trackDeeplink(intent)`,
+      '  }',
+      '',
+      '  override fun onNewIntent(intent: android.content.Intent) {',
+      '    super.onNewIntent(intent)',
+      '    setIntent(intent)',
+      '  }',
+    ]);
+    return activity;
+  });
+}
+
+module.exports = function withPartnerServices(config) {
+  const { cleverTap, airbridge, firebase } = settings;
+  let result = config;
+  if (cleverTap.accountId && cleverTap.token) result = withCleverTap(result, cleverTap);
+  if (airbridge.appName && airbridge.token) result = withAirbridge(result, airbridge);
+  if (firebase) result.android = { ...result.android, googleServicesFile: firebase };
+  return result;
+};

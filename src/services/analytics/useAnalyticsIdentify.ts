@@ -1,0 +1,53 @@
+import { useEffect } from 'react';
+import { useAuthStore } from '@/api/session/authStore';
+import { useStudentProfile } from '@/hooks/auth/useStudentProfile';
+import { useKeyedEffect } from '@/hooks/useKeyedEffect';
+import { useMountEffect } from '@/hooks/useMountEffect';
+import { firebaseIdentity } from '@/services/marketing/adapters';
+import { rotateAnonymousId } from './identity';
+import { reportIdentify } from './report';
+import { type AnalyticsTraits, analyticsIdentityKey, buildAnalyticsTraits } from './traits';
+
+let lastSentKey: string | null = null;
+
+interface KnownStudent {
+  traits: AnalyticsTraits;
+  countryIso: string | undefined;
+}
+
+const keyOf = ({ traits }: KnownStudent) => analyticsIdentityKey(traits);
+
+function identify({ traits, countryIso }: KnownStudent): undefined {
+  const key = analyticsIdentityKey(traits);
+  if (key === lastSentKey) return;
+  lastSentKey = key;
+  reportIdentify(traits);
+  firebaseIdentity(traits.user_id, countryIso);
+}
+
+function forgetStudent(): void {
+  rotateAnonymousId();
+  reportIdentify({}, { anonymous: true });
+  firebaseIdentity(null);
+  lastSentKey = null;
+}
+
+/** The app's analytics know the signed-in student, and a stranger once they have signed out. */
+export function useAnalyticsIdentify(): void {
+  const { data: student } = useStudentProfile();
+  const traits = buildAnalyticsTraits(student);
+
+  const userId = traits?.user_id;
+  const storedUserId = useAuthStore((session) => session.studentUserId);
+  useEffect(() => {
+    if (userId && userId !== storedUserId) useAuthStore.getState().setStudentUserId(userId);
+  }, [userId, storedUserId]);
+
+  useKeyedEffect(traits && { traits, countryIso: student?.country?.iso_code }, keyOf, identify);
+
+  useMountEffect(() =>
+    useAuthStore.subscribe((session, previous) => {
+      if (previous.isAuthenticated && !session.isAuthenticated) forgetStudent();
+    }),
+  );
+}

@@ -1,0 +1,7 @@
+import { useMountEffect } from '@/hooks/useMountEffect';
+import { runAfterIdle } from '@/utils/runAfterIdle';
+import { recordInstallAttribution } from './installAttribution';
+
+export function useInstallAttribution(): void {
+  useMountEffect(() => runAfterIdle(recordInstallAttribution).cancel);
+}

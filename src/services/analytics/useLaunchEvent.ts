@@ -1,0 +1,54 @@
+import { useMountEffect } from '@/hooks/useMountEffect';
+import { useLocaleStore } from '@/localization';
+import { pushMessaging } from '@/platform/push';
+import { LEGACY, sendLegacyCleverTap } from '@/services/clevertap/legacyEvents';
+import { isGranted } from '@/services/notifications/permissionBus';
+import { subscribeForegroundEdge } from '@/utils/appLifecycle';
+import { type AnalyticsIdentity, snapshotIdentity } from './identity';
+import { reportTrack } from './report';
+
+function readIdentity(): AnalyticsIdentity | undefined {
+  try {
+    return snapshotIdentity();
+  } catch {
+    return undefined;
+  }
+}
+
+async function readNotificationsEnabled(): Promise<boolean | undefined> {
+  try {
+    return isGranted(await pushMessaging.getAuthorizationStatus());
+  } catch {
+    return undefined;
+  }
+}
+
+/** Reports that the app was opened, by whoever uses it at this moment. */
+export async function reportLaunch(): Promise<void> {
+  const timestamp = new Date().toISOString();
+  const identity = readIdentity();
+  const isEnabled = await readNotificationsEnabled();
+  const country = useLocaleStore.getState().geoipData?.country_name;
+  reportTrack(
+    'Student App Launched',
+    {
+      ...(isEnabled !== undefined && { notification_enabled: isEnabled }),
+      ...(country && { country }),
+    },
+    timestamp,
+    identity,
+  );
+}
+
+let isLaunchReported = false;
+
+export function useLaunchEvent(): void {
+  useMountEffect(() => {
+    if (!isLaunchReported) {
+      isLaunchReported = true;
+      reportLaunch();
+      sendLegacyCleverTap(LEGACY.appLaunched);
+    }
+    return subscribeForegroundEdge(reportLaunch);
+  });
+}

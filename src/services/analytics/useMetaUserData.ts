@@ -1,0 +1,79 @@
+import { useEffect } from 'react';
+import { queryClient } from '@/api/queryClient';
+import { fetchStudentProfile, fetchUser, userKeys } from '@/api/services/userService';
+import { useAuthStore } from '@/api/session/authStore';
+import { useStudentProfile } from '@/hooks/auth/useStudentProfile';
+import { useUser } from '@/hooks/auth/useUser';
+import { useKeyedEffect } from '@/hooks/useKeyedEffect';
+import { useMountEffect } from '@/hooks/useMountEffect';
+import type { MetaUserDetails } from '@/platform/marketingEvents';
+import { sendHeldMetaSignUp } from '@/services/marketing/heldMetaSignUp';
+import {
+  buildMetaUserDetails,
+  clearMetaUserData,
+  metaUserDetailsKey,
+  syncMetaUserData,
+} from '@/services/marketing/metaUserData';
+import { onTrackingAnswer } from '@/services/marketing/trackingAnswers';
+import { subscribeForegroundEdge } from '@/utils/appLifecycle';
+
+interface MetaUser {
+  details: MetaUserDetails;
+  /** Nothing more will become known about the student for now. */
+  isComplete: boolean;
+}
+
+const keyOf = ({ details, isComplete }: MetaUser) => `${isComplete}:${metaUserDetailsKey(details)}`;
+
+function followMetaUser({ details, isComplete }: MetaUser): () => void {
+  const sync = () => syncMetaUserData(details);
+  sync().then((isSynced) => {
+    const { isAuthenticated } = useAuthStore.getState();
+    if (isSynced && isComplete && isAuthenticated) sendHeldMetaSignUp(details.userId);
+  });
+  const subscriptions = [subscribeForegroundEdge(sync), onTrackingAnswer(sync)];
+  return () => {
+    for (const unsubscribe of subscriptions) unsubscribe();
+  };
+}
+
+let hasReadFresh = false;
+
+/** The records kept from the last run may be old; the answers land in the cache. */
+function readFreshOnce(): void {
+  if (hasReadFresh) return;
+  hasReadFresh = true;
+  const reads = [
+    queryClient.fetchQuery({
+      queryKey: userKeys.studentProfile(),
+      queryFn: fetchStudentProfile,
+      staleTime: 0,
+    }),
+    queryClient.fetchQuery({ queryKey: userKeys.current(), queryFn: fetchUser, staleTime: 0 }),
+  ];
+  Promise.allSettled(reads);
+}
+
+/** Meta knows who the signed-in student is, so that it can match their events. */
+export function useMetaUserData(): void {
+  const isAuthenticated = useAuthStore((session) => session.isAuthenticated);
+  const emailTrusted = useAuthStore((session) => Boolean(session.refreshToken));
+  const { data: student } = useStudentProfile();
+  const { data: user, isError, isFetched } = useUser();
+
+  const details = buildMetaUserDetails(student, user, { emailTrusted });
+  const isComplete = Boolean(user) || isError || isFetched;
+  useKeyedEffect(details && { details, isComplete }, keyOf, followMetaUser);
+
+  useEffect(() => {
+    if (isAuthenticated) readFreshOnce();
+  }, [isAuthenticated]);
+
+  useMountEffect(() =>
+    useAuthStore.subscribe((session, previous) => {
+      if (session.isAuthenticated) return;
+      const isSignUpAbandoned = previous.refreshToken && !session.refreshToken;
+      if (previous.isAuthenticated || isSignUpAbandoned) clearMetaUserData();
+    }),
+  );
+}

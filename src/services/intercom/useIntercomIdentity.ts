@@ -1,0 +1,19 @@
+import { useAuthStore } from '@/api/session/authStore';
+import { useStudentProfile } from '@/hooks/auth/useStudentProfile';
+import { useKeyedEffect } from '@/hooks/useKeyedEffect';
+import { useMountEffect } from '@/hooks/useMountEffect';
+import { buildIntercomAttributes, intercomIdentityKey } from './attributes';
+import { followIdentity } from './followIdentity';
+import { logoutIntercom } from './session';
+
+/** The support messenger knows the signed-in student, and nobody once they have signed out. */
+export function useIntercomIdentity(): void {
+  const { data: student } = useStudentProfile();
+  useKeyedEffect(buildIntercomAttributes(student), intercomIdentityKey, followIdentity);
+
+  useMountEffect(() =>
+    useAuthStore.subscribe((session, previous) => {
+      if (previous.isAuthenticated && !session.isAuthenticated) logoutIntercom();
+    }),
+  );
+}
