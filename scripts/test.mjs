@@ -11,6 +11,8 @@ mkdirSync(reports, { recursive: true });
 
 const offline = { CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' };
 const total = { passed: 0, failed: 0 };
+/** No step may hold up the others for longer than this. */
+const stepLimit = 10 * 60_000;
 
 /** Runs one step. Its output is shown only when it fails. */
 function run(name, command, env = {}, count) {
@@ -19,11 +21,14 @@ function run(name, command, env = {}, count) {
     const child = spawn('npx', command, {
       cwd: root,
       env: { ...process.env, ...offline, ...env },
+      detached: true,
     });
+    const limit = setTimeout(() => process.kill(-child.pid, 'SIGKILL'), stepLimit);
     const output = [];
     child.stdout.on('data', (chunk) => output.push(chunk));
     child.stderr.on('data', (chunk) => output.push(chunk));
     child.on('close', (code) => {
+      clearTimeout(limit);
       const ok = code === 0;
       const tests = count?.() ?? { passed: 0, failed: 0 };
       total.passed += tests.passed;
