@@ -2,6 +2,7 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import ChevronsUpDown from 'lucide-react-native/icons/chevrons-up-down';
 import type { ReactNode } from 'react';
 import { type GestureResponderEvent, View, type ViewProps } from 'react-native';
+import { toBcp47, useAppLocale } from '@/localization';
 import { cn } from './cn';
 import { Icon, type IconComponent } from './icon';
 import {
@@ -155,11 +156,16 @@ export function ProfileSection({
   children,
   ...props
 }: ProfileSectionProps) {
+  // A style would follow the phone's language, which has another capital for "i" than the app's.
+  const locale = useAppLocale();
   return (
     <View className={cn('gap-2', className)} {...props}>
       {label ? (
-        <Text className="text-secondary-foreground px-4 text-xs font-medium uppercase tracking-wider">
-          {label}
+        <Text
+          aria-label={label}
+          className="text-secondary-foreground px-4 text-xs font-medium tracking-wider"
+        >
+          {label.toLocaleUpperCase(toBcp47(locale))}
         </Text>
       ) : null}
       <ItemGroup className="bg-card overflow-hidden rounded-xl">

@@ -51,7 +51,7 @@ export const THEME = {
 } as const;
 
 export type ThemePalette = Record<keyof (typeof THEME)['light'], string>;
-type ColorVariable = `--color-${string}`;
+export type ColorVariable = `--color-${string}`;
 
 export const paletteFor = (theme: string | undefined): ThemePalette =>
   theme === 'dark' ? THEME.dark : THEME.light;

@@ -1,0 +1,1 @@
+export { MaskedView } from '@expo/ui/community/masked-view';

@@ -1,0 +1,2 @@
+export { StarDisplay } from './starDisplay';
+export { StarRating } from './starRating';

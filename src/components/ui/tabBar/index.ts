@@ -1,0 +1,2 @@
+export { TabBar, type TabBarProps } from './tabBar';
+export type { TabBarItem } from './tabBarTab';
