@@ -1,0 +1,13 @@
+export type {
+  HeaderGroupItem,
+  HeaderIcon,
+  HeaderMenuAction,
+  HeaderMenuItem,
+  HeaderStatItem,
+  HeaderSymbolItem,
+  HeaderTextItem,
+  HeaderTrailingConfig,
+} from './config';
+export { groupHasBadgedMenu, isGroupMenu } from './config';
+export { NativeHeaderTrailing } from './nativeHeaderTrailing';
+export { trailingToNativeItems } from './nativeItems';

@@ -1,0 +1,117 @@
+import { View } from 'react-native';
+import { cn } from '../cn';
+import { Pressable } from '../pressable';
+import { useThemePalette } from '../theme';
+import { Text } from '../variantText';
+import {
+  type HeaderGroupItem,
+  type HeaderSymbolItem,
+  type HeaderTextItem,
+  type HeaderTrailingConfig,
+  isGroupMenu,
+} from './config';
+import { Glyph } from './glyph';
+import { MenuTrigger } from './menuTrigger';
+import { StatsRow } from './statsRow';
+
+/** Draws a header's trailing actions with the app's own views. */
+export function NativeHeaderTrailing({ config }: { config: HeaderTrailingConfig }) {
+  switch (config.type) {
+    case 'symbolProminent':
+      return <ProminentButton {...config} />;
+    case 'symbol':
+      return <SymbolButton {...config} />;
+    case 'symbols2':
+    case 'symbols3':
+      return (
+        <View className="flex-row items-center">
+          {config.items.map((item, index) => (
+            <GroupItem key={item.testID ?? index} item={item} />
+          ))}
+        </View>
+      );
+    case 'text':
+    case 'textPrimary':
+      return <TextButton {...config} isPrimary={config.type === 'textPrimary'} />;
+    case 'menu':
+      return <MenuTrigger item={config} />;
+    case 'stats':
+      return <StatsRow items={config.items} />;
+    default:
+      return null;
+  }
+}
+
+const GroupItem = ({ item }: { item: HeaderGroupItem }) =>
+  isGroupMenu(item) ? (
+    <MenuTrigger item={{ ...item, label: '' }} glyphSize={22} />
+  ) : (
+    <SymbolButton {...item} />
+  );
+
+function ProminentButton({ icon, onPress, a11yLabel, testID }: HeaderSymbolItem) {
+  const { primaryForeground } = useThemePalette();
+  return (
+    <Pressable
+      role="button"
+      aria-label={a11yLabel}
+      testID={testID}
+      hitSlop={8}
+      pressedOpacity={0.85}
+      ripple={{ tone: 'onFilled', borderless: true, radius: 18 }}
+      onPress={onPress}
+      className="bg-primary size-9 items-center justify-center rounded-full"
+    >
+      <Glyph icon={icon} size={18} color={primaryForeground} />
+    </Pressable>
+  );
+}
+
+function SymbolButton({ icon, onPress, a11yLabel, testID }: HeaderSymbolItem) {
+  const { foreground } = useThemePalette();
+  return (
+    <Pressable
+      role="button"
+      aria-label={a11yLabel}
+      testID={testID}
+      hitSlop={8}
+      pressedOpacity={0.6}
+      ripple={{ borderless: true, radius: 21 }}
+      onPress={onPress}
+      className="size-[42px] items-center justify-center rounded-full"
+    >
+      <Glyph icon={icon} size={22} color={foreground} />
+    </Pressable>
+  );
+}
+
+interface TextButtonProps extends HeaderTextItem {
+  /** The confirming action. */
+  isPrimary: boolean;
+}
+
+function TextButton({
+  label,
+  a11yLabel = label,
+  disabled,
+  onPress,
+  testID,
+  isPrimary,
+}: TextButtonProps) {
+  return (
+    <Pressable
+      role="button"
+      aria-label={a11yLabel}
+      testID={testID}
+      hitSlop={8}
+      disabled={disabled}
+      pressedOpacity={0.6}
+      disabledOpacity={0.5}
+      ripple={{ borderless: true, radius: 22 }}
+      onPress={onPress}
+      className="min-h-11 justify-center rounded-full"
+    >
+      <Text className={cn('text-[17px]', isPrimary && 'text-primary font-semibold')}>{label}</Text>
+    </Pressable>
+  );
+}

@@ -1,0 +1,33 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { KeyboardStickyView } from 'react-native-keyboard-controller';
+import Animated, { Keyframe, ReduceMotion } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { cn } from './cn';
+import { useReduceMotion } from './systemSettings';
+
+const SLIDE_MS = 150;
+const SLIDE_POINTS = 6;
+
+/** The small slide up into place with which the content of a sheet appears. */
+export const makeSheetBodyEntering = (reduced: boolean) =>
+  new Keyframe({
+    from: { transform: [{ translateY: reduced ? 0 : SLIDE_POINTS }] },
+    to: { transform: [{ translateY: 0 }] },
+  })
+    .duration(SLIDE_MS)
+    .reduceMotion(ReduceMotion.Never);
+
+const slide = makeSheetBodyEntering(false);
+const still = makeSheetBodyEntering(true);
+
+/** The part of a sheet screen that fills the room under its bar. */
+export function SheetBody({ className, ...props }: ComponentProps<typeof Animated.View>) {
+  const entering = useReduceMotion() ? still : slide;
+  return <Animated.View entering={entering} {...props} className={cn('flex-1', className)} />;
+}
+
+/** Keeps a sheet's bottom bar above the keyboard; the bar itself pads the bottom inset. */
+export function SheetKeyboardFooter({ children }: { children: ReactNode }) {
+  const { bottom } = useSafeAreaInsets();
+  return <KeyboardStickyView offset={{ closed: 0, opened: bottom }}>{children}</KeyboardStickyView>;
+}
