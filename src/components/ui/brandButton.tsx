@@ -60,8 +60,8 @@ const SIZES = {
   },
 } as const;
 
-/** Beside an icon the label's usual room would tear the two apart. */
-const BESIDE_ICON = { paddingLeft: 4, paddingRight: 4 } as const;
+/** Just enough that Android does not cut the last letter; the text's own room would shorten labels. */
+const LABEL_ROOM = { paddingLeft: 4, paddingRight: 4 } as const;
 
 const RADII = { default: 12, rounded: 999 } as const;
 
@@ -160,7 +160,6 @@ export function Button({
     look.isFilled ? '--color-ripple-ink-on-filled' : '--color-ripple-ink',
   );
 
-  const hasIcon = Boolean(leftIcon || rightIcon);
   const icon = (element: ReactNode) =>
     isValidElement<IconProps>(element)
       ? cloneElement(element, {
@@ -216,8 +215,12 @@ export function Button({
               variant={fontWeight}
               numberOfLines={1}
               adjustsFontSizeToFit={adjustsFontSizeToFit}
-              className={cn(look.label, fullWidth && !hasIcon && 'flex-1', 'text-center shrink')}
-              style={[{ fontSize, lineHeight }, hasIcon && BESIDE_ICON]}
+              className={cn(
+                look.label,
+                fullWidth && !leftIcon && !rightIcon && 'flex-1',
+                'text-center shrink',
+              )}
+              style={{ fontSize, lineHeight, ...LABEL_ROOM }}
             >
               {children}
             </Text>

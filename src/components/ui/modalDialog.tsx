@@ -81,11 +81,11 @@ export function Dialog({
         <Animated.View className="absolute inset-0 bg-black/60" style={backdropStyle}>
           <Pressable
             accessible={false}
-            focusable={false}
+            tabIndex={-1}
             cancelable={false}
             testID={closeTestID}
             onPress={dismiss}
-            className="flex-1"
+            className="flex-1 web:outline-none"
           />
         </Animated.View>
         <Animated.View

@@ -1,38 +1,46 @@
-import { useEffect, useState } from 'react';
+import { useSyncExternalStore } from 'react';
 import { AccessibilityInfo } from 'react-native';
 
-type Setting = 'reduceMotion' | 'reduceTransparency';
+/** One question and one subscription serve every component that follows the setting. */
+function systemSetting(
+  event: 'reduceMotionChanged' | 'reduceTransparencyChanged',
+  // Not every platform has the question.
+  query: (() => Promise<boolean>) | undefined,
+) {
+  let isOn = false;
+  let stopFollowing = () => {};
+  const listeners = new Set<() => void>();
 
-const queries = {
-  reduceMotion: AccessibilityInfo.isReduceMotionEnabled,
-  reduceTransparency: AccessibilityInfo.isReduceTransparencyEnabled,
-};
+  const store = (next: boolean) => {
+    if (next === isOn) return;
+    isOn = next;
+    for (const listener of listeners) listener();
+  };
 
-/** Kept for the whole process, so that a later component starts from the known answer. */
-const lastKnown: Record<Setting, boolean> = { reduceMotion: false, reduceTransparency: false };
-
-function useSystemSetting(setting: Setting): boolean {
-  const [isOn, setIsOn] = useState(lastKnown[setting]);
-
-  useEffect(() => {
-    // Not every platform has the question.
-    const query: (() => Promise<boolean>) | undefined = queries[setting];
-    if (!query) return;
-    let isMounted = true;
-    const store = (answer: boolean) => {
-      lastKnown[setting] = answer;
-      if (isMounted) setIsOn(answer);
-    };
-    query().then(store, () => {});
-    const subscription = AccessibilityInfo.addEventListener(`${setting}Changed`, store);
+  const subscribe = (listener: () => void) => {
+    if (query && listeners.size === 0) {
+      query().then(store, () => {});
+      const subscription = AccessibilityInfo.addEventListener(event, store);
+      stopFollowing = () => subscription?.remove();
+    }
+    listeners.add(listener);
     return () => {
-      isMounted = false;
-      subscription?.remove();
+      listeners.delete(listener);
+      if (listeners.size === 0) stopFollowing();
     };
-  }, [setting]);
+  };
 
-  return isOn;
+  return { subscribe, isOn: () => isOn };
 }
 
-export const useReduceMotion = () => useSystemSetting('reduceMotion');
-export const useReduceTransparency = () => useSystemSetting('reduceTransparency');
+const reduceMotion = systemSetting('reduceMotionChanged', AccessibilityInfo.isReduceMotionEnabled);
+const reduceTransparency = systemSetting(
+  'reduceTransparencyChanged',
+  AccessibilityInfo.isReduceTransparencyEnabled,
+);
+
+export const useReduceMotion = () =>
+  useSyncExternalStore(reduceMotion.subscribe, reduceMotion.isOn);
+
+export const useReduceTransparency = () =>
+  useSyncExternalStore(reduceTransparency.subscribe, reduceTransparency.isOn);
