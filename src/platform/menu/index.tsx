@@ -26,7 +26,8 @@ const SYMBOL_SIZE = 24;
 const symbolPictures = new Map<string, ImageSourcePropType>();
 
 async function drawSymbol(name: string): Promise<void> {
-  const { unstable_getMaterialSymbolSourceAsync: draw } = await import('expo-symbols');
+  const symbols: typeof import('expo-symbols') = require('expo-symbols');
+  const draw = symbols.unstable_getMaterialSymbolSourceAsync;
   const picture = await draw(name as SymbolName, SYMBOL_SIZE, 'black');
   if (picture) symbolPictures.set(name, picture);
 }

@@ -36,26 +36,23 @@ const notificationAnswer = (granted: boolean, canAskAgain: boolean): PermissionA
 });
 
 /** The packages load when first asked: none of them belongs into the app's start. */
+const camera = (): typeof import('expo-camera') => require('expo-camera');
+const imagePicker = (): typeof import('expo-image-picker') => require('expo-image-picker');
+const tracking = (): typeof import('expo-tracking-transparency') =>
+  require('expo-tracking-transparency');
+
 const sources: Record<PermissionKind, PermissionSource> = {
   camera: {
-    read: async () =>
-      toAnswer(await (await import('expo-camera')).Camera.getCameraPermissionsAsync()),
-    request: async () =>
-      toAnswer(await (await import('expo-camera')).Camera.requestCameraPermissionsAsync()),
+    read: async () => toAnswer(await camera().Camera.getCameraPermissionsAsync()),
+    request: async () => toAnswer(await camera().Camera.requestCameraPermissionsAsync()),
   },
   photoLibrary: {
-    read: async () =>
-      toAnswer(await (await import('expo-image-picker')).getMediaLibraryPermissionsAsync()),
-    request: async () =>
-      toAnswer(await (await import('expo-image-picker')).requestMediaLibraryPermissionsAsync()),
+    read: async () => toAnswer(await imagePicker().getMediaLibraryPermissionsAsync()),
+    request: async () => toAnswer(await imagePicker().requestMediaLibraryPermissionsAsync()),
   },
   tracking: {
-    read: async () =>
-      toAnswer(await (await import('expo-tracking-transparency')).getTrackingPermissionsAsync()),
-    request: async () =>
-      toAnswer(
-        await (await import('expo-tracking-transparency')).requestTrackingPermissionsAsync(),
-      ),
+    read: async () => toAnswer(await tracking().getTrackingPermissionsAsync()),
+    request: async () => toAnswer(await tracking().requestTrackingPermissionsAsync()),
   },
   notifications: {
     read: async () =>
