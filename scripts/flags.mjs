@@ -1,0 +1,63 @@
+import { execFileSync } from 'node:child_process';
+import { copyFileSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import { fileURLToPath } from 'node:url';
+import { chromium } from '@playwright/test';
+import { findBrowser, missingBrowser } from './lib/browser.mjs';
+
+// Draws the small square flags of the country table. Run it again when a country changes its flag.
+
+const SIZE = 72;
+const pathOf = (path) => fileURLToPath(new URL(`../${path}`, import.meta.url));
+const folder = pathOf('src/assets/flags');
+const table = pathOf('src/components/ui/flagImages.ts');
+const drawings = createRequire(import.meta.url).resolve('flag-icons/flags/1x1/tr.svg');
+const license = createRequire(import.meta.url).resolve('flag-icons/LICENSE');
+
+const codes = [
+  ...readFileSync(pathOf('src/utils/countries/countryCodes.ts'), 'utf8').matchAll(
+    /code: '(\w\w)'/g,
+  ),
+]
+  .map(([, code]) => code)
+  .sort();
+
+const executablePath = findBrowser();
+if (!executablePath) throw new Error(missingBrowser);
+const browser = await chromium.launch({ executablePath });
+const page = await browser.newPage();
+
+rmSync(folder, { recursive: true, force: true });
+mkdirSync(folder, { recursive: true });
+for (const code of codes) {
+  const name = code.toLowerCase();
+  const drawing = readFileSync(drawings.replace('tr.svg', `${name}.svg`), 'base64');
+  const picture = await page.evaluate(
+    async ([source, size]) => {
+      const image = new Image(size, size);
+      image.src = source;
+      await image.decode();
+      const canvas = Object.assign(document.createElement('canvas'), { width: size, height: size });
+      canvas.getContext('2d').drawImage(image, 0, 0, size, size);
+      return canvas.toDataURL('image/webp', 0.85).split(',')[1];
+    },
+    [`data:image/svg+xml;base64,${drawing}`, SIZE],
+  );
+  writeFileSync(`${folder}/${name}.webp`, picture, 'base64');
+}
+await browser.close();
+copyFileSync(license, `${folder}/license.txt`);
+
+const rows = codes.map((code) => `${code}: require('@/assets/flags/${code.toLowerCase()}.webp'),`);
+writeFileSync(
+  table,
+  `// Written by scripts/flags.mjs: change it there.
+
+/** The flags by upper-case ISO code. */
+export const flagImages: Readonly<Partial<Record<string, number>>> = {
+  ${rows.join('\n  ')}
+};
+`,
+);
+execFileSync('npx', ['biome', 'format', '--write', table], { stdio: 'inherit' });
+console.log(`${codes.length} flags`);

@@ -1,0 +1,2 @@
+export { isCompleteMobileLength } from '@/utils/phone/nationalNumber';
+export { PhoneInputField, type PhoneInputFieldProps } from './phoneInputField';
