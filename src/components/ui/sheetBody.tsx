@@ -1,6 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { KeyboardStickyView } from 'react-native-keyboard-controller';
-import Animated, { Keyframe, ReduceMotion } from 'react-native-reanimated';
+import Animated, { Easing, Keyframe, ReduceMotion } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { cn } from './cn';
 import { useReduceMotion } from './systemSettings';
@@ -12,7 +12,7 @@ const SLIDE_POINTS = 6;
 export const makeSheetBodyEntering = (reduced: boolean) =>
   new Keyframe({
     from: { transform: [{ translateY: reduced ? 0 : SLIDE_POINTS }] },
-    to: { transform: [{ translateY: 0 }] },
+    to: { transform: [{ translateY: 0 }], easing: Easing.inOut(Easing.quad) },
   })
     .duration(SLIDE_MS)
     .reduceMotion(ReduceMotion.Never);

@@ -1,0 +1,30 @@
+import type { BottomSheetMethods } from '@expo/ui/community/bottom-sheet';
+import { type RefObject, useEffect, useEffectEvent } from 'react';
+import { Keyboard } from 'react-native';
+
+export {
+  BottomSheet,
+  BottomSheetFlatList,
+  type BottomSheetMethods,
+  BottomSheetModal,
+  BottomSheetModalProvider,
+  type BottomSheetProps,
+  BottomSheetScrollView,
+  BottomSheetSectionList,
+  BottomSheetTextInput,
+  BottomSheetView,
+  useBottomSheet,
+} from '@expo/ui/community/bottom-sheet';
+
+/** Opens and closes the sheet with a flag of its owner. */
+export function useBottomSheetVisibility(
+  ref: RefObject<BottomSheetMethods | null>,
+  visible: boolean,
+): void {
+  const follow = useEffectEvent((isVisible: boolean) => {
+    if (!isVisible) return ref.current?.dismiss();
+    Keyboard.dismiss();
+    ref.current?.present();
+  });
+  useEffect(() => follow(visible), [visible]);
+}

@@ -1,0 +1,122 @@
+import * as DialogPrimitive from '@rn-primitives/dialog';
+import X from 'lucide-react-native/icons/x';
+import { type ComponentProps, createContext, type RefObject, useContext, useRef } from 'react';
+import { type Text as PlatformText, View, type ViewProps } from 'react-native';
+import { FadeIn, FadeOut } from 'react-native-reanimated';
+import { useAccessibilityFocusOnOpen } from '@/hooks/useAccessibilityFocusOnOpen';
+import { useAndroidModalIsolation } from '@/store/androidModalStore';
+import { NativeOnlyAnimatedView } from './animatedView';
+import { cn } from './cn';
+import { Icon } from './icon';
+
+export const Dialog = DialogPrimitive.Root;
+export const DialogTrigger = DialogPrimitive.Trigger;
+export const DialogPortal = DialogPrimitive.Portal;
+export const DialogClose = DialogPrimitive.Close;
+
+const TitleRefContext = createContext<RefObject<PlatformText | null> | null>(null);
+
+export function DialogOverlay({
+  className,
+  children,
+  ...props
+}: ComponentProps<typeof DialogPrimitive.Overlay> & { children?: React.ReactNode }) {
+  return (
+    <DialogPrimitive.Overlay {...props} className={cn('absolute inset-0 z-50', className)}>
+      <NativeOnlyAnimatedView
+        entering={FadeIn.duration(200)}
+        exiting={FadeOut.duration(150)}
+        className="bg-foreground/50 flex-1 items-center justify-center p-2"
+      >
+        <NativeOnlyAnimatedView
+          entering={FadeIn.delay(50)}
+          exiting={FadeOut.duration(150)}
+          className="w-full items-center"
+        >
+          {children}
+        </NativeOnlyAnimatedView>
+      </NativeOnlyAnimatedView>
+    </DialogPrimitive.Overlay>
+  );
+}
+
+interface DialogContentProps extends ComponentProps<typeof DialogPrimitive.Content> {
+  /** A host inside another modal; the app's own when absent. */
+  portalHost?: string;
+  closeLabel: string;
+}
+
+export function DialogContent({
+  portalHost,
+  closeLabel,
+  className,
+  children,
+  ...props
+}: DialogContentProps) {
+  const { open } = DialogPrimitive.useRootContext();
+  const titleRef = useRef<PlatformText>(null);
+  useAndroidModalIsolation(open && portalHost === undefined);
+  useAccessibilityFocusOnOpen(titleRef, open);
+
+  return (
+    <DialogPortal hostName={portalHost}>
+      <DialogOverlay accessible={false}>
+        <DialogPrimitive.Content
+          className={cn(
+            'bg-background border-border mx-auto w-full flex-col gap-4 rounded-lg border p-6 shadow-lg shadow-black/5 sm:max-w-lg',
+            className,
+          )}
+          {...props}
+        >
+          <TitleRefContext value={titleRef}>{children}</TitleRefContext>
+          <DialogClose
+            aria-label={closeLabel}
+            hitSlop={12}
+            className="absolute top-4 right-4 rounded opacity-70 active:opacity-100"
+          >
+            <Icon as={X} className="text-accent-foreground size-4 shrink-0" />
+          </DialogClose>
+        </DialogPrimitive.Content>
+      </DialogOverlay>
+    </DialogPortal>
+  );
+}
+
+export function DialogHeader({ className, ...props }: ViewProps) {
+  return <View className={cn('flex-col gap-2', className)} {...props} />;
+}
+
+/** The last action stands on top, or at the end of the row on wide screens. */
+export function DialogFooter({ className, ...props }: ViewProps) {
+  return (
+    <View
+      className={cn('flex-col-reverse gap-2 sm:flex-row sm:justify-end', className)}
+      {...props}
+    />
+  );
+}
+
+export function DialogTitle({ className, ...props }: ComponentProps<typeof DialogPrimitive.Title>) {
+  return (
+    <DialogPrimitive.Title
+      ref={useContext(TitleRefContext)}
+      className={cn(
+        'text-foreground text-center font-sans text-lg leading-none font-semibold sm:text-left',
+        className,
+      )}
+      {...props}
+    />
+  );
+}
+
+export function DialogDescription({
+  className,
+  ...props
+}: ComponentProps<typeof DialogPrimitive.Description>) {
+  return (
+    <DialogPrimitive.Description
+      className={cn('text-muted-foreground text-center font-sans text-sm sm:text-left', className)}
+      {...props}
+    />
+  );
+}

@@ -1,0 +1,3 @@
+export { OfflineBanner } from './offlineBanner';
+export { OfflineBannerHost } from './offlineBannerHost';
+export { offlineBannerRestingBottom, offlineBannerVariantFor } from './placement';
