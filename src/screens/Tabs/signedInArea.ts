@@ -1,27 +1,20 @@
-import { useNavigation } from 'expo-router';
-import {
-  type NavigationProp,
-  type NavigationState,
-  type ParamListBase,
-  StackActions,
-  TabActions,
-} from 'expo-router/react-navigation';
-import { useLayoutEffect } from 'react';
+import type { NavigationProp, NavigationState, ParamListBase } from 'expo-router/react-navigation';
 
-type Navigation = NavigationProp<ParamListBase>;
+export type TabsNavigation = NavigationProp<ParamListBase>;
 
 /** The tab bar's place in the stack of the signed-in area; null while there is none. */
-let tabs: Navigation | null = null;
+let tabs: TabsNavigation | null = null;
 
-/** Called by the layout of the tab bar, so that code outside of screens can reach it. */
-export function useRegisterTabs(): void {
-  const navigation = useNavigation<Navigation>();
-  useLayoutEffect(() => {
-    tabs = navigation;
-    return () => {
-      if (tabs === navigation) tabs = null;
-    };
-  }, [navigation]);
+/** Lets code outside of screens reach the tab bar. Returns the end of the registration. */
+export function registerTabs(navigation: TabsNavigation): () => void {
+  tabs = navigation;
+  return () => {
+    if (tabs === navigation) tabs = null;
+  };
+}
+
+export function hasTabs(): boolean {
+  return tabs !== null;
 }
 
 function positionOf(state: NavigationState, name: string): number {
@@ -29,14 +22,15 @@ function positionOf(state: NavigationState, name: string): number {
 }
 
 /** False when a screen above refused to be removed. */
-function closeAbove(navigation: Navigation | undefined, name: string): boolean {
+function closeAbove(navigation: TabsNavigation | undefined, name: string): boolean {
   const state = navigation?.getState();
   if (!navigation || !state) return true;
-  const above = state.index - positionOf(state, name);
-  if (above <= 0) return true;
-  navigation.dispatch({ ...StackActions.pop(above), source: undefined, target: state.key });
-  const { index, ...left } = navigation.getState();
-  return left.routes[index]?.name === name;
+  const count = state.index - positionOf(state, name);
+  if (count <= 0) return true;
+  // Without a source of its own the action would start from the tab bar, which has nothing to pop.
+  navigation.dispatch({ type: 'POP', payload: { count }, source: undefined, target: state.key });
+  const left = navigation.getState();
+  return left.routes[left.index]?.name === name;
 }
 
 /**
@@ -45,11 +39,7 @@ function closeAbove(navigation: Navigation | undefined, name: string): boolean {
  */
 export function closeAboveTabs(): boolean {
   if (!tabs) return false;
-  return closeAbove(tabs.getParent<Navigation>(), '(app)') && closeAbove(tabs, '(tabs)');
-}
-
-export function hasTabs(): boolean {
-  return tabs !== null;
+  return closeAbove(tabs.getParent<TabsNavigation>(), '(app)') && closeAbove(tabs, '(tabs)');
 }
 
 /** Selects a tab and leaves its stack as it is. True when the tab has a stack already. */
@@ -57,6 +47,6 @@ export function selectTab(name: string): boolean {
   const state = tabs?.getState();
   const bar = state?.routes[positionOf(state, '(tabs)')]?.state;
   if (!tabs || !bar?.key) return false;
-  tabs.dispatch({ ...TabActions.jumpTo(name), source: undefined, target: bar.key });
+  tabs.dispatch({ type: 'JUMP_TO', payload: { name }, source: undefined, target: bar.key });
   return bar.routes.some((route) => route.name === name && route.state !== undefined);
 }
