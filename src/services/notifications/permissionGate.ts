@@ -1,0 +1,29 @@
+import { canRequestNotifications, requestSystemPermission } from '@/platform/permissions';
+import { pushMessaging } from '@/platform/push';
+import type { KnownPermissionState } from '@/services/permissions/types';
+import { readNotificationRationale } from './androidRationale';
+import { announceNotificationPermissionGranted, isGranted } from './permissionBus';
+
+const readGranted = async () => isGranted(await pushMessaging.getAuthorizationStatus());
+
+/** A permission refused for good still reads as requestable: only a request tells. */
+export async function readNotificationPermission(): Promise<KnownPermissionState> {
+  if (await readGranted()) return 'granted';
+  return canRequestNotifications ? 'requestable' : 'blocked';
+}
+
+async function askSystem(): Promise<KnownPermissionState> {
+  if (!canRequestNotifications) return 'blocked';
+  const rationale = await readNotificationRationale();
+  const answer = await requestSystemPermission('notifications');
+  if (answer.granted) return (await readGranted()) ? 'granted' : 'blocked';
+  // The second refusal in the dialog ends the asking as well, but there the student saw a dialog.
+  return answer.canAskAgain || rationale ? 'requestable' : 'blocked';
+}
+
+/** Rejects when the system can't ask. */
+export async function requestNotificationPermission(): Promise<KnownPermissionState> {
+  const state = await askSystem();
+  if (state === 'granted') announceNotificationPermissionGranted();
+  return state;
+}

@@ -1,0 +1,46 @@
+import { useEffect } from 'react';
+import { useAuthStore } from '@/api/session/authStore';
+import { useUser } from '@/hooks/auth/useUser';
+import { useMountEffect } from '@/hooks/useMountEffect';
+import { pushMessaging } from '@/platform/push';
+import { subscribeForegroundEdge } from '@/utils/appLifecycle';
+import { onNotificationPermissionGranted } from './permissionBus';
+import {
+  isPushRegistrationRetired,
+  restartPushRegistration,
+  retirePushToken,
+  syncPushRegistration,
+} from './pushRegistration';
+import type { PushRegistrationTrigger } from './pushRegistrationRecord';
+
+function followUser(userId: number): () => void {
+  const sync = (trigger: PushRegistrationTrigger) => () => {
+    void syncPushRegistration(userId, trigger);
+  };
+  restartPushRegistration();
+  sync('cold-start')();
+  const subscriptions = [
+    pushMessaging.onTokenRefresh(sync('token-refresh')),
+    useAuthStore.subscribe((session, previous) => {
+      if (session.isAuthenticated && !previous.isAuthenticated) sync('sign-in')();
+    }),
+    subscribeForegroundEdge(sync('foreground')),
+    onNotificationPermissionGranted(sync('permission-grant')),
+  ];
+  return () => {
+    for (const unsubscribe of subscriptions) unsubscribe();
+  };
+}
+
+/** Keeps the server's record of where to push in step with the user and the phone's permission. */
+export function usePushTokenRegistration(): void {
+  const userId = useUser().data?.id;
+  useEffect(() => (userId === undefined ? undefined : followUser(userId)), [userId]);
+
+  useMountEffect(() =>
+    useAuthStore.subscribe((session, previous) => {
+      const hasEnded = previous.isAuthenticated && !session.isAuthenticated;
+      if (hasEnded && !isPushRegistrationRetired()) void retirePushToken();
+    }),
+  );
+}

@@ -1,0 +1,14 @@
+import { requestSystemPermission } from '@/platform/permissions';
+import { requestNotificationPermission } from '@/services/notifications/permissionGate';
+import type { PermissionKind, PermissionRequestResult } from './types';
+
+async function request(kind: PermissionKind): Promise<boolean> {
+  if (kind === 'notifications') return (await requestNotificationPermission()) === 'granted';
+  const answer = await requestSystemPermission(kind);
+  return answer.granted || (kind === 'photoLibrary' && answer.limited);
+}
+
+/** Asks the system. Rejects when the system can't ask. */
+export async function requestPermission(kind: PermissionKind): Promise<PermissionRequestResult> {
+  return { outcome: (await request(kind)) ? 'granted' : 'denied' };
+}

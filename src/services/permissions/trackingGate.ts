@@ -1,0 +1,15 @@
+import { queryClient } from '@/api/queryClient';
+import { onboardingKeys, type RemoteConfig } from '@/api/services/configService';
+import { useLocaleStore } from '@/localization';
+import { isFlagEnabled } from './featureFlags';
+
+export const TRACKING_GATE_FLAG = 'MOBILE_TRACKING_PRIMING_GATE';
+
+export const isTrackingGateEnabled = (config: RemoteConfig | null | undefined) =>
+  isFlagEnabled(config, TRACKING_GATE_FLAG);
+
+/** For somebody who is signed out: by the public configuration, as far as it is there already. */
+export function readTrackingGateEnabled(): boolean {
+  const country = useLocaleStore.getState().countryIsoCode || undefined;
+  return isTrackingGateEnabled(queryClient.getQueryData(onboardingKeys.configs(country)));
+}

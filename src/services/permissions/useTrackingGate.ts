@@ -1,0 +1,23 @@
+import { useEffect } from 'react';
+import { useAuthStore } from '@/api/session/authStore';
+import { useLaunchConfigRead } from '@/hooks/config/useLaunchConfigRead';
+import { syncFirebaseConsent } from '@/services/marketing/adapters';
+import { usePrimingStore } from '@/store/primingStore';
+import { isTrackingGateEnabled, readTrackingGateEnabled } from './trackingGate';
+
+/**
+ * The first launch gate. Android has no tracking dialog, so it settles as soon as the app is ready,
+ * and tells the analytics again whenever the account or its configuration has changed.
+ */
+export function useTrackingGate(isReady: boolean): void {
+  const isSignedIn = useAuthStore((state) => state.token !== null);
+  const { settled, config } = useLaunchConfigRead();
+  const isEnabled = isSignedIn ? isTrackingGateEnabled(config) : readTrackingGateEnabled();
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of the inputs sends the consent again
+  useEffect(() => {
+    if (!isReady) return;
+    usePrimingStore.getState().setLaunchGateSettled(true);
+    syncFirebaseConsent(true);
+  }, [isReady, isSignedIn, settled, isEnabled]);
+}
