@@ -3,7 +3,16 @@ import { buildVariant } from '@/utils/buildIdentity';
 import type { CrashReporter } from './types';
 
 export function startSentry(dsn: string): CrashReporter {
-  Sentry.init({ dsn, environment: buildVariant });
+  Sentry.init({
+    dsn,
+    environment: buildVariant,
+    enabled: buildVariant !== 'development',
+    enableAppStartTracking: false,
+    enableAutoPerformanceTracing: false,
+    enableNativeFramesTracking: false,
+    enableStallTracking: false,
+    integrations: [],
+  });
   return {
     captureException: (error, context) => Sentry.captureException(error, context),
     captureMessage: (text, context) => Sentry.captureMessage(text, context),

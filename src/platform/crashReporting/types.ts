@@ -3,7 +3,10 @@ export type Severity = 'info' | 'warning' | 'error';
 export type Breadcrumb = {
   category: string;
   message: string;
-  level: Severity;
+  /** "info" unless said otherwise. */
+  level?: Severity;
+  /** How the service shows it, such as "navigation". */
+  type?: string;
   data?: Record<string, unknown>;
 };
 
@@ -12,6 +15,8 @@ export type ReportContext = {
   tags?: Record<string, string>;
   /** Reports with the same fingerprint are grouped together, whatever their stack. */
   fingerprint?: string[];
+  /** Further details under a heading each. */
+  contexts?: Record<string, Record<string, unknown>>;
 };
 
 export type CrashReporter = {

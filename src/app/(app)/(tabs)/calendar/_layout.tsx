@@ -1,0 +1,1 @@
+export { CalendarTabLayout as default } from '@/screens/Tabs/featureTabs';

@@ -1,0 +1,1 @@
+export { CalendarTabRoot as default } from '@/screens/Tabs/featureTabs';

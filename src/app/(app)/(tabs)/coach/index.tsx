@@ -1,0 +1,1 @@
+export { CoachTabRoot as default } from '@/screens/Tabs/featureTabs';

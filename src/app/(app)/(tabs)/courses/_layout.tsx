@@ -1,0 +1,3 @@
+export { CoursesTabLayout as default } from '@/screens/Tabs/featureTabs';
+
+export const unstable_settings = { anchor: 'index' };

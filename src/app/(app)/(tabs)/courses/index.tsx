@@ -1,0 +1,1 @@
+export { CoursesTabRoot as default } from '@/screens/Tabs/featureTabs';

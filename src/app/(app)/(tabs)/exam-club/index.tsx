@@ -1,0 +1,1 @@
+export { ExamClubTabRoot as default } from '@/screens/Tabs/featureTabs';

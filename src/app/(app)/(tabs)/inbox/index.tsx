@@ -1,0 +1,1 @@
+export { InboxTabRoot as default } from '@/screens/Tabs/featureTabs';

@@ -1,0 +1,3 @@
+export { LiveCoursesTabLayout as default } from '@/screens/Tabs/featureTabs';
+
+export const unstable_settings = { anchor: 'index' };

@@ -1,0 +1,1 @@
+export { LiveCoursesTabRoot as default } from '@/screens/Tabs/featureTabs';

@@ -1,0 +1,1 @@
+export { MoreDestination as default } from '@/screens/Tabs/moreDestination';

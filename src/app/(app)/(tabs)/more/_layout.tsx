@@ -1,0 +1,3 @@
+export { MoreTabLayout as default } from '@/screens/Tabs/moreTabLayout';
+
+export const unstable_settings = { anchor: 'index' };

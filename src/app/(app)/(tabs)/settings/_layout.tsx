@@ -1,0 +1,1 @@
+export { SettingsTabLayout as default } from '@/screens/Tabs/featureTabs';

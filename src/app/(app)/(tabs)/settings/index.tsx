@@ -1,0 +1,1 @@
+export { SettingsTabRoot as default } from '@/screens/Tabs/featureTabs';

@@ -1,0 +1,1 @@
+export { TasksTabLayout as default } from '@/screens/Tabs/featureTabs';

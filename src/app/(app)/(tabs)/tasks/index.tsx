@@ -1,0 +1,1 @@
+export { TasksTabRoot as default } from '@/screens/Tabs/featureTabs';

@@ -1,0 +1,3 @@
+export { AppLayout as default } from '@/screens/Launch/appLayout';
+
+export const unstable_settings = { anchor: '(tabs)' };

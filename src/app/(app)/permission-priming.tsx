@@ -1,0 +1,1 @@
+export { PermissionPrimingSheet as default } from '@/screens/Permissions/permissionPrimingSheet';

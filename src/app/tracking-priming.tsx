@@ -1,0 +1,1 @@
+export { TrackingGateScreen as default } from '@/screens/Permissions/trackingGateScreen';

@@ -1,0 +1,51 @@
+import type { HeaderOptions } from '@/components/navigation/nativeHeader';
+import { useNativeHeaderChrome } from '@/components/navigation/nativeHeader';
+import { TabStack } from '@/components/navigation/tabStack';
+import { type TranslationKey, useTranslation } from '@/localization';
+import { overflowTabTitle } from './hostedInMore';
+import { TabPlaceholder } from './tabPlaceholder';
+import { HOSTED_BAR_OPTIONS, TAB_ROOT_BAR_OPTIONS } from './tabRootHeader';
+import { TabRootStack } from './tabRootStack';
+import { useResolvedTabs } from './useResolvedTabs';
+
+/** The stack of a tab whose feature is still to come. */
+function FeatureTabLayout({ titleKey }: { titleKey: TranslationKey }) {
+  const { t } = useTranslation();
+  return <TabRootStack title={t(titleKey)} />;
+}
+
+export const InboxTabLayout = () => <FeatureTabLayout titleKey="v3.tabs.inbox" />;
+export const CalendarTabLayout = () => <FeatureTabLayout titleKey="v3.tabs.calendar" />;
+export const CoursesTabLayout = () => <FeatureTabLayout titleKey="v3.tabs.courses" />;
+export const ExamClubTabLayout = () => <FeatureTabLayout titleKey="v3.mockTestClub.title" />;
+export const LiveCoursesTabLayout = () => <FeatureTabLayout titleKey="v3.liveCourses.home.title" />;
+export const TasksTabLayout = () => <FeatureTabLayout titleKey="v3.tasks.page.title" />;
+export const SettingsTabLayout = () => <FeatureTabLayout titleKey="v3.profile.page.title" />;
+
+export const InboxTabRoot = () => <TabPlaceholder titleKey="v3.tabs.inbox" />;
+export const CalendarTabRoot = () => <TabPlaceholder titleKey="v3.tabs.calendar" />;
+export const CoursesTabRoot = () => <TabPlaceholder titleKey="v3.tabs.courses" />;
+export const ExamClubTabRoot = () => <TabPlaceholder titleKey="v3.mockTestClub.title" />;
+export const LiveCoursesTabRoot = () => <TabPlaceholder titleKey="v3.liveCourses.home.title" />;
+export const TasksTabRoot = () => <TabPlaceholder titleKey="v3.tasks.page.title" />;
+export const SettingsTabRoot = () => <TabPlaceholder titleKey="v3.profile.page.title" />;
+export const CoachTabRoot = () => <TabPlaceholder titleKey="v3.coaching.page.title" />;
+
+/** The coaching tab also shows the tasks and the calendar, with a way back to its own root. */
+export function CoachTabLayout() {
+  const { t } = useTranslation();
+  const tabs = useResolvedTabs();
+  const chrome = useNativeHeaderChrome();
+  const hosted = (name: string): HeaderOptions => ({
+    ...chrome,
+    ...TAB_ROOT_BAR_OPTIONS,
+    ...HOSTED_BAR_OPTIONS,
+    title: overflowTabTitle(name, tabs, t),
+  });
+  return (
+    <TabRootStack title={t('v3.coaching.page.title')}>
+      <TabStack.Screen name="tasks/index" options={hosted('tasks')} />
+      <TabStack.Screen name="calendar/index" options={hosted('calendar')} />
+    </TabRootStack>
+  );
+}
