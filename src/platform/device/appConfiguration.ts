@@ -4,11 +4,12 @@ function readText(value: unknown): string | null {
   return typeof value === 'string' && value !== '' ? value : null;
 }
 
-const { version, extra } = Constants.expoConfig ?? {};
+const { version, scheme, extra } = Constants.expoConfig ?? {};
 
 /** What the app's own configuration says about this build. */
 export const appConfiguration = {
   applicationId: readText(extra?.applicationId),
   storeId: readText(extra?.storeListing?.android),
   appVersion: readText(version),
+  urlSchemes: [scheme ?? []].flat(),
 };

@@ -5,6 +5,8 @@ export type Device = {
   storeId: string | null;
   /** The version the app was built with. */
   appVersion: string | null;
+  /** The schemes of links that open the app. */
+  urlSchemes: readonly string[];
   /** The build of that version, as the system's installer counts it. */
   buildNumber: string | null;
   manufacturer: string | null;

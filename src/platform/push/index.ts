@@ -4,7 +4,8 @@ import type { PushMessage, PushMessaging } from './types';
 
 export type { PushMessage, PushMessaging } from './types';
 
-const toMessage = ({ notification, data = {} }: RemoteMessage): PushMessage => ({
+const toMessage = ({ messageId, notification, data = {} }: RemoteMessage): PushMessage => ({
+  id: messageId,
   title: notification?.title,
   body: notification?.body,
   data: Object.fromEntries(

@@ -1,4 +1,5 @@
 export interface PushMessage {
+  id?: string;
   title?: string;
   body?: string;
   /** Texts by key; what else a push carries is left out. */

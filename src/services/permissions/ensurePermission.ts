@@ -1,5 +1,6 @@
 import { type Href, router } from 'expo-router';
-import { usePrimingStore } from '@/store/primingStore';
+import { useAuthStore } from '@/api/session/authStore';
+import { type PrimingRequest, usePrimingStore } from '@/store/primingStore';
 import { Logger } from '@/utils/logger';
 import {
   PERMISSION_PRIMING_OFFERED,
@@ -36,6 +37,30 @@ async function requestDirectly(kind: PermissionKind, entryPoint: string): Promis
   }
 }
 
+/** Asks on the sheet. A session that ends answers for a sheet that never came up. */
+function askOnSheet(request: Omit<PrimingRequest, 'resolve'>): Promise<boolean> {
+  return new Promise((settle) => {
+    const stopWatching = useAuthStore.subscribe((session, previous) => {
+      if (previous.isAuthenticated && !session.isAuthenticated) {
+        usePrimingStore.getState().settle(false);
+      }
+    });
+    const resolve = (answer: boolean | Promise<boolean>) => {
+      stopWatching();
+      settle(answer);
+    };
+    usePrimingStore.getState().open({ ...request, resolve });
+    try {
+      router.push(primingRouteFor(request.kind) as Href);
+    } catch (error) {
+      const warning = `[permissions] priming route unavailable for ${request.kind}; requesting directly`;
+      Logger.warn(warning, error);
+      usePrimingStore.setState({ pending: null });
+      resolve(requestDirectly(request.kind, request.entryPoint));
+    }
+  });
+}
+
 let isInFlight = false;
 
 /**
@@ -58,19 +83,7 @@ export async function ensurePermission(
     if (state === 'unknown') return await requestDirectly(kind, entryPoint);
     const face = state === 'blocked' ? 'refused' : 'explain';
     // Not awaited: once the sheet is on its way, its pending request keeps other calls out.
-    return new Promise((resolve) => {
-      priming.open({ kind, entryPoint, face, resolve, ...options });
-      try {
-        router.push(primingRouteFor(kind) as Href);
-      } catch (error) {
-        Logger.warn(
-          `[permissions] priming route unavailable for ${kind}; requesting directly`,
-          error,
-        );
-        usePrimingStore.setState({ pending: null });
-        resolve(requestDirectly(kind, entryPoint));
-      }
-    });
+    return askOnSheet({ kind, entryPoint, face, ...options });
   } finally {
     isInFlight = false;
     release();
