@@ -35,8 +35,8 @@ let view: ReturnType<typeof renderRouter>;
 beforeEach(() => {
   jest.useFakeTimers();
   onPrevented.mockClear();
-  view = renderRouter({ _layout: () => <Stack />, index: () => null, booking: Booking });
-  act(() => router.push('/booking'));
+  view = renderRouter({ _layout: () => <Stack />, index: () => null, web: Booking });
+  act(() => router.push('/web'));
 });
 afterEach(() => {
   view.unmount();
@@ -47,7 +47,7 @@ afterEach(() => {
 it('keeps a busy screen until its own navigation', () => {
   act(() => screen.setBusy(true));
   back();
-  expect([view.getPathname(), held(), onPrevented.mock.calls.length]).toEqual(['/booking', 1, 1]);
+  expect([view.getPathname(), held(), onPrevented.mock.calls.length]).toEqual(['/web', 1, 1]);
   act(() => screen.leave(() => router.back()));
   wait(20);
   expect([view.getPathname(), held()]).toEqual(['/', 0]);
@@ -59,7 +59,7 @@ it('frees a screen whose navigation led nowhere', () => {
   wait(20);
   wait(1000);
   back();
-  expect(view.getPathname()).toBe('/booking');
+  expect(view.getPathname()).toBe('/web');
   wait(600);
   back();
   expect(view.getPathname()).toBe('/');
@@ -76,7 +76,7 @@ it('locks again when the navigation throws, and still runs the next one', () => 
   });
   expect(second).toHaveBeenCalledTimes(1);
   back();
-  expect([view.getPathname(), held()]).toEqual(['/booking', 1]);
+  expect([view.getPathname(), held()]).toEqual(['/web', 1]);
 });
 
 it('counts a screen once, however often it is armed', () => {
@@ -90,7 +90,7 @@ it('counts a screen once, however often it is armed', () => {
     disarm[0]?.();
   });
   back();
-  expect([view.getPathname(), held()]).toEqual(['/booking', 1]);
+  expect([view.getPathname(), held()]).toEqual(['/web', 1]);
   act(() => disarm[1]?.());
   expect(held()).toBe(0);
 });

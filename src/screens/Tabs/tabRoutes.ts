@@ -67,7 +67,7 @@ export function tabPath(path: string): string {
   return tabNames().overflowed.has(segment) ? `/${MORE_TAB_NAME}${path}` : path;
 }
 
-export function tabHref(href: Href | RouteDestination): Href {
+export function tabHref(href: Href | RouteDestination | string): Href {
   if (typeof href === 'string') return tabPath(href) as Href;
   return (href.pathname ? { ...href, pathname: tabPath(href.pathname) } : href) as Href;
 }
