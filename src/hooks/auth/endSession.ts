@@ -1,0 +1,39 @@
+import type { QueryClient } from '@tanstack/react-query';
+import type { ImperativeRouter } from 'expo-router';
+import type { SessionClearReason } from '@/api/session/authStore';
+import { firebaseIdentity, googleAccounts } from '@/platform/identityProviders';
+import { retirePushToken } from '@/services/notifications/pushRegistration';
+import { Logger } from '@/utils/logger';
+import { settleWithin } from '@/utils/settleWithin';
+import { configureGoogleSignIn } from './googleSignIn';
+import { signOutLocally } from './signOutLocally';
+
+const PROVIDER_BOUND_MS = 3000;
+const PUSH_BOUND_MS = 10_000;
+
+/** A service that fails or hangs must not keep the student signed in. */
+async function tryWithin(step: Promise<unknown>, boundMs: number, name: string): Promise<void> {
+  try {
+    const { timedOut } = await settleWithin(step, boundMs, name);
+    if (timedOut) Logger.warn(`${name} did not settle, continuing`);
+  } catch (error) {
+    Logger.warn(`${name} failed (non-fatal):`, error);
+  }
+}
+
+/** The whole sign-out of the log-out button, down to the sign-up landing. */
+export async function endSession(
+  reason: SessionClearReason,
+  { queryClient, router }: { queryClient: QueryClient; router: Pick<ImperativeRouter, 'replace'> },
+): Promise<void> {
+  configureGoogleSignIn();
+  await Promise.all([
+    tryWithin(googleAccounts.signOut(), PROVIDER_BOUND_MS, 'Google signOut'),
+    tryWithin(firebaseIdentity().signOut(), PROVIDER_BOUND_MS, 'Firebase signOut'),
+  ]);
+  // While the session's token still counts: the server has to forget this device.
+  await tryWithin(retirePushToken(), PUSH_BOUND_MS, 'Push token teardown');
+  await signOutLocally(reason);
+  queryClient.clear();
+  router.replace('/onboarding');
+}

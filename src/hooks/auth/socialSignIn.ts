@@ -1,0 +1,126 @@
+import type { ImperativeRouter } from 'expo-router';
+import { is404 } from '@/api/ApiError';
+import { apiPost } from '@/api/client';
+import { AUTH_BASE_URL, AUTH_REQUEST_TIMEOUT } from '@/api/config';
+import { fetchMe } from '@/api/services/configService';
+import { type TokenResponse, useAuthStore } from '@/api/session/authStore';
+import { showErrorToast } from '@/components/ui/Toast';
+import type { TranslateFn } from '@/localization';
+import { haptics } from '@/services/haptics';
+import { loggedIn } from '@/services/marketing/conversions';
+import { useUIStore } from '@/store/uiStore';
+import { authBreadcrumb, Logger } from '@/utils/logger';
+import {
+  type AccountState,
+  hasStudentProfile,
+  isAccountDisabledError,
+  resolveAccountState,
+} from './accountState';
+import { beginSignInSession } from './beginSignInSession';
+
+export type SocialProvider = 'google' | 'apple';
+
+export type SocialExchange = {
+  response: TokenResponse;
+  /** The Firebase ID token that was exchanged. */
+  idToken: string;
+};
+
+type Screen = { t: TranslateFn; router: Pick<ImperativeRouter, 'replace'> };
+
+const logNames = { google: 'Google Auth', apple: 'Apple Auth' };
+
+const SOCIAL_ERROR_COPY = {
+  titleKey: 'v3.common.error',
+  descriptionKey: 'v3.auth.social.error.unexpected',
+} as const;
+
+const finishLoading = () => useUIStore.getState().setIsLoading(false);
+
+export const redactAuthResponse = (response: TokenResponse): TokenResponse => ({
+  ...response,
+  access_token: '[REDACTED]',
+  refresh_token: '[REDACTED]',
+});
+
+export async function exchangeSocialToken(
+  provider: SocialProvider,
+  idToken: string,
+): Promise<SocialExchange> {
+  const response = await apiPost<TokenResponse>(
+    `${AUTH_BASE_URL}/auth/social`,
+    { firebase_token: idToken, provider },
+    undefined,
+    { timeoutMs: AUTH_REQUEST_TIMEOUT },
+  );
+  return { response, idToken };
+}
+
+function leaveToAccountState(
+  state: NonNullable<AccountState>,
+  source: SocialProvider,
+  { router }: Screen,
+): void {
+  authBreadcrumb('auth.account_state', { state, source });
+  useAuthStore.getState().setAccountState(state);
+  finishLoading();
+  router.replace('/account-state');
+}
+
+function explainFailure(error: unknown, { t }: Screen): void {
+  finishLoading();
+  showErrorToast(t, error, SOCIAL_ERROR_COPY);
+  haptics.error();
+}
+
+/** The account read may have renewed the tokens; the answer's pair is spent by then. */
+async function markAuthenticated(response: TokenResponse): Promise<void> {
+  const session = useAuthStore.getState();
+  if (session.refreshToken === response.refresh_token) await session.setAuth(response);
+  else session.setAuthenticated();
+}
+
+/** Takes the student on from an accepted token: home, to the account's state, or to sign-up. */
+export async function enterAccount(
+  provider: SocialProvider,
+  response: TokenResponse,
+  screen: Screen,
+  startSignUp: () => void,
+): Promise<void> {
+  const logName = logNames[provider];
+  Logger.log(
+    `${logName} Success - Full response:`,
+    JSON.stringify(redactAuthResponse(response), null, 2),
+  );
+  useAuthStore.getState().setToken(response);
+  beginSignInSession();
+  try {
+    const me = await fetchMe();
+    const accountState = resolveAccountState(me);
+    if (accountState) return leaveToAccountState(accountState, provider, screen);
+    if (hasStudentProfile(me)) {
+      await markAuthenticated(response);
+      loggedIn(provider);
+      finishLoading();
+      return screen.router.replace('/');
+    }
+  } catch (error) {
+    if (!is404(error)) {
+      Logger.error(`${logName}: fetchMe failed:`, error);
+      return explainFailure(error, screen);
+    }
+  }
+  Logger.log(`${logName}: New user, navigating to onboarding`);
+  finishLoading();
+  startSignUp();
+}
+
+export function explainRefusedExchange(
+  provider: SocialProvider,
+  error: unknown,
+  screen: Screen,
+): void {
+  if (isAccountDisabledError(error)) return leaveToAccountState('disabled', provider, screen);
+  Logger.error(`${logNames[provider]} Error:`, error);
+  explainFailure(error, screen);
+}
