@@ -39,3 +39,32 @@ export const test = base.extend<{ fresh: undefined }, { backend: Backend }>({
 });
 
 export { expect, type Page };
+
+/** Opens the app as a seeded account that is signed in already. */
+export async function openSignedIn(page: Page, account = 'student', path = '/'): Promise<void> {
+  const answer = await page.request.post('/__dev/session', { data: { account } });
+  const { localStorage: records } = await answer.json();
+  await page.addInitScript((entries: Record<string, string>) => {
+    // Once only: a reload must find what the app itself has stored since.
+    if (sessionStorage.getItem('seeded')) return;
+    sessionStorage.setItem('seeded', 'yes');
+    for (const [key, text] of Object.entries(entries)) localStorage.setItem(key, text);
+  }, records);
+  await page.goto(path);
+}
+
+export type LoggedRequest = {
+  method: string;
+  path: string;
+  query: Record<string, string>;
+  headers: Record<string, string>;
+  body: unknown;
+  status: number | null;
+};
+
+/** What the app has asked the backend for at a path so far. */
+export async function requestsTo(page: Page, path: string): Promise<LoggedRequest[]> {
+  const answer = await page.request.get('/__dev/requests');
+  const log: LoggedRequest[] = await answer.json();
+  return log.filter((request) => request.path === path);
+}

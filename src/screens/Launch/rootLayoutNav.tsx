@@ -16,6 +16,7 @@ import { useSystemSideBarRegion } from '@/hooks/useSystemSideBarRegion';
 import { useFollowPhoneLanguage, useLocaleStore, useReconcileIosLanguage } from '@/localization';
 import { useRuntimeCopy } from '@/localization/runtimeCopy';
 import { useAcademicProfileGate } from '@/screens/AcademicProfile/useAcademicProfileGate';
+import { AirbridgeHost } from '@/screens/Links/airbridgeHost';
 import {
   isFullHeightSheetRoute,
   navigatorInsetsFor,
@@ -77,6 +78,7 @@ export function RootLayoutNav({ isCacheRestored }: { isCacheRestored: boolean })
       <OfflineBannerHost />
       <IntercomHost />
       <CleverTapHost />
+      <AirbridgeHost />
       <AnalyticsHost />
       {cover.isInitDismissed ? null : (
         <AppInitOverlay
