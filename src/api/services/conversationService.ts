@@ -1,4 +1,4 @@
-import { apiPost } from '@/api/client';
+import { apiGet, apiPost } from '@/api/client';
 import { API_BASE_URL_VYO } from '@/api/config';
 import { generateUUID } from '@/utils/uuid';
 import type { UploadedAttachment } from './messageService';
@@ -15,6 +15,12 @@ export type CreateConversationVariables = {
     metadata?: Record<string, unknown>;
   };
 };
+
+/** A conversation with a tutor. */
+export type Conversation = { uuid: string };
+
+export const fetchConversation = (id: string) =>
+  apiGet<Conversation>(`${API_BASE_URL_VYO}/conversations/${encodeURIComponent(id)}`);
 
 /** Identifiers in a create answer; servers differ in which of them they name. */
 type Identified = { uuid?: string | null; id?: string | number | null };

@@ -1,7 +1,8 @@
 import { router } from 'expo-router';
 import { Linking } from 'react-native';
 import { COACH_MESSAGES_ROUTE, isCoachMessagesPath } from '@/screens/Coaching/messagesRoute';
-import { openInTabs, resolveTabDestination, tabPath } from '@/screens/Tabs/tabRoutes';
+import { openScreen } from '@/screens/Links/openScreen';
+import { tabPath } from '@/screens/Tabs/tabRoutes';
 import { presentSupportMessenger } from '@/services/intercom/present';
 import {
   HOME_DESTINATION,
@@ -11,7 +12,6 @@ import {
   pushDestinationToPath,
   type RouteDestination,
 } from '@/services/notifications/pushPayload';
-import { useRouteOverTabsStore } from '@/store/routeOverTabsStore';
 import { Logger } from '@/utils/logger';
 
 const isHome = ({ pathname }: RouteDestination) => pathname === HOME_DESTINATION.pathname;
@@ -29,21 +29,6 @@ function showOnScreen({ pathname, params }: RouteDestination): void {
   if (pathname === '/conversation/[id]') router.setParams({ land: String(Date.now()) });
 }
 
-function openScreen(destination: RouteDestination): void {
-  const { overTabs } = useRouteOverTabsStore.getState();
-  try {
-    openInTabs(router, resolveTabDestination(destination), overTabs);
-  } catch (error) {
-    Logger.warn('[push] navigation failed', destination, error);
-    if (isHome(destination)) return;
-    try {
-      openInTabs(router, HOME_DESTINATION, overTabs);
-    } catch (fallbackError) {
-      Logger.warn('[push] home fall-back failed', fallbackError);
-    }
-  }
-}
-
 /** Takes a signed-in student to where a notification leads. */
 export function openDestination(destination: PushDestination, currentPath: string): void {
   if (isExternalDestination(destination)) {
@@ -55,6 +40,6 @@ export function openDestination(destination: PushDestination, currentPath: strin
   } else if (isOnScreen(destination, currentPath)) {
     showOnScreen(destination);
   } else {
-    openScreen(destination);
+    openScreen(destination, 'push');
   }
 }
