@@ -120,7 +120,10 @@ export function explainRefusedExchange(
   error: unknown,
   screen: Screen,
 ): void {
-  if (isAccountDisabledError(error)) return leaveToAccountState('disabled', provider, screen);
+  if (isAccountDisabledError(error)) {
+    leaveToAccountState('disabled', provider, screen);
+    return;
+  }
   Logger.error(`${logNames[provider]} Error:`, error);
   explainFailure(error, screen);
 }
