@@ -10,6 +10,7 @@ import { persistOptions } from '@/api/persistedCache';
 import { queryClient } from '@/api/queryClient';
 import { TwoPageProvider } from '@/components/navigation/twoPage';
 import { AppToaster } from '@/components/ui/toaster';
+import { primeLegacySessionCarryOver } from '@/hooks/auth/primeLegacySessionCarryOver';
 import { SystemAlertHost } from '@/platform/systemAlert';
 import { AppErrorBoundary } from './appErrorBoundary';
 import { useSentryNavigationBreadcrumbs } from './navigationBreadcrumbs';
@@ -18,6 +19,7 @@ import { RootLayoutNav } from './rootLayoutNav';
 import { useSessionNavigationTracking } from './sessionNavigation';
 
 NativeSplash.preventAutoHideAsync().catch(() => {});
+primeLegacySessionCarryOver();
 NativeSplash.setOptions({ fade: true });
 
 const clientOptions = { ...persistOptions, queryClient };

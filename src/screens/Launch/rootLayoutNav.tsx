@@ -11,12 +11,16 @@ import { fullScreenModal, modal } from '@/components/navigation/presentation';
 import { useApplyStoredTheme, useNavigationTheme } from '@/components/ui/navigationTheme';
 import { OfflineBannerHost } from '@/components/ui/offlineBanner';
 import { useColor } from '@/components/ui/theme';
+import { useAuthGate } from '@/hooks/auth/useAuthGate';
+import { useLegacySessionCarryOver } from '@/hooks/auth/useLegacySessionCarryOver';
+import { useSessionRestore } from '@/hooks/auth/useSessionRestore';
 import { useUser } from '@/hooks/auth/useUser';
 import { useSystemSideBarRegion } from '@/hooks/useSystemSideBarRegion';
 import { useFollowPhoneLanguage, useLocaleStore, useReconcileIosLanguage } from '@/localization';
 import { useRuntimeCopy } from '@/localization/runtimeCopy';
 import { useAcademicProfileGate } from '@/screens/AcademicProfile/useAcademicProfileGate';
 import { AirbridgeHost } from '@/screens/Links/airbridgeHost';
+import { LogoutBlockingOverlay } from '@/screens/SignIn/logoutBlockingOverlay';
 import {
   isFullHeightSheetRoute,
   navigatorInsetsFor,
@@ -61,7 +65,10 @@ export function RootLayoutNav({ isCacheRestored }: { isCacheRestored: boolean })
 
   const { cover, refetchUser } = useLaunchCover(navKey, isCacheRestored);
   useTrackingGate(cover.isSpineReady);
+  useAuthGate();
   useAcademicProfileGate(cover.isGateReady);
+  useSessionRestore();
+  useLegacySessionCarryOver();
   useUpdateCheck();
 
   const hasIsolatedModal = useAndroidModalStore((state) => state.open > 0);
@@ -80,6 +87,7 @@ export function RootLayoutNav({ isCacheRestored }: { isCacheRestored: boolean })
       <CleverTapHost />
       <AirbridgeHost />
       <AnalyticsHost />
+      <LogoutBlockingOverlay />
       {cover.isInitDismissed ? null : (
         <AppInitOverlay
           opacity={cover.initOpacity}
