@@ -30,3 +30,8 @@ jest.mock('uniwind', () => ({
   ...jest.requireActual('uniwind'),
   useCSSVariable: <Names>(names: Names) => names,
 }));
+
+jest.mock(
+  'react-native-safe-area-context',
+  () => require('react-native-safe-area-context/jest/mock').default,
+);

@@ -97,7 +97,7 @@ export function ProfileItem({
         ) : null}
       </ItemContent>
       {action && (
-        <ItemActions>
+        <ItemActions className="max-w-2/3 shrink">
           <ActionContent action={action} />
         </ItemActions>
       )}
@@ -113,14 +113,21 @@ function ActionContent({ action }: { action: ProfileItemAction }) {
     case 'chevron':
       return <ActionIcon as={ChevronRight} />;
     case 'value':
-      return <Text className="text-secondary-foreground">{action.value}</Text>;
+      return (
+        <Text className="text-secondary-foreground min-w-0 shrink text-right">{action.value}</Text>
+      );
     case 'value-chevron':
     case 'select':
       return (
         <View
-          className={cn('flex-row items-center', action.type === 'select' ? 'gap-1.5' : 'gap-2')}
+          className={cn(
+            'min-w-0 shrink flex-row items-center',
+            action.type === 'select' ? 'gap-1.5' : 'gap-2',
+          )}
         >
-          <Text className="text-secondary-foreground leading-none">{action.value}</Text>
+          <Text numberOfLines={1} className="text-secondary-foreground min-w-0 shrink">
+            {action.value}
+          </Text>
           <ActionIcon as={action.type === 'select' ? ChevronsUpDown : ChevronRight} />
         </View>
       );

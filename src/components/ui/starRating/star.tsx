@@ -1,14 +1,15 @@
 import StarOutline from 'lucide-react-native/icons/star';
 import { View } from 'react-native';
-import { Icon } from '../icon';
-import { useColor } from '../theme';
+import { Icon, type IconProps } from '../icon';
 
 export const STARS = [1, 2, 3, 4, 5] as const;
 
+const FilledStar = (props: IconProps) => <StarOutline {...props} fill={props.color} />;
+
 const LOOKS = {
-  full: { className: 'text-warning', fill: '--color-warning' },
-  empty: { className: 'text-accent', fill: '--color-accent' },
-  outline: { className: 'text-muted-foreground/30', fill: undefined },
+  full: { as: FilledStar, className: 'text-warning' },
+  empty: { as: FilledStar, className: 'text-accent' },
+  outline: { as: StarOutline, className: 'text-muted-foreground/30' },
 } as const;
 
 interface StarProps {
@@ -17,17 +18,9 @@ interface StarProps {
 }
 
 export function Star({ look, size }: StarProps) {
-  const { className, fill } = LOOKS[look];
-  const fillColor = useColor(fill ?? '--color-background');
   return (
     <View aria-hidden>
-      <Icon
-        as={StarOutline}
-        size={size}
-        strokeWidth={1.5}
-        fill={fill ? fillColor : 'none'}
-        className={className}
-      />
+      <Icon {...LOOKS[look]} size={size} strokeWidth={1.5} />
     </View>
   );
 }

@@ -1,0 +1,180 @@
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, View } from 'react-native';
+import { KeyboardAwareScrollView } from 'react-native-keyboard-controller';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { announce } from '@/platform/screenReader';
+import { Separator } from '../separator';
+import { SheetBody, SheetKeyboardFooter } from '../sheetBody';
+import { StarRating } from '../starRating';
+import { Textarea } from '../textarea';
+import { useColor } from '../theme';
+import { Button } from '../variantButton';
+import { Text } from '../variantText';
+import { type RatedItem, RatedItemHeader } from './ratedItemHeader';
+import { SheetAppBar } from './sheetAppBar';
+
+const MAX_COMMENT_LENGTH = 1000;
+
+export interface Rating {
+  /** From 1 to 5. */
+  rating: number;
+  /** As typed. */
+  comment: string;
+}
+
+export interface RatingSheetProps {
+  data: RatedItem;
+  labels: {
+    placeholder: string;
+    submit: string;
+    dismiss: string;
+    /** For one to five stars. */
+    ratingWords: readonly string[];
+  };
+  a11yLabels?: {
+    close?: string;
+    ratingGroup?: string;
+    ratingStar?: (star: number) => string;
+    comment?: string;
+    submitting?: string;
+  };
+  testIDs?: {
+    close?: string;
+    submit?: string;
+    dismiss?: string;
+    comment?: string;
+    ratingStar?: (star: number) => string;
+  };
+  onDismiss?: () => void;
+  /** Sends the rating. A rejection keeps the sheet as it is; the caller says what went wrong. */
+  onSubmit?: (data: RatedItem, rating: Rating) => Promise<unknown>;
+  /** Whether the screen has a header of its own. */
+  nativeHeader: boolean;
+  contentTopInset?: number;
+  /** Told whether a rating is on its way. */
+  onLockedChange?: (isLocked: boolean) => void;
+}
+
+/** The body of a screen on which a past session or lesson is rated. */
+export function RatingSheet({
+  data,
+  labels,
+  a11yLabels,
+  testIDs,
+  onDismiss,
+  onSubmit,
+  nativeHeader,
+  contentTopInset = 0,
+  onLockedChange,
+}: RatingSheetProps) {
+  const [rating, setRating] = useState(0);
+  const [comment, setComment] = useState('');
+  const [isLocked, setIsLocked] = useState(false);
+  const [footerHeight, setFooterHeight] = useState(0);
+  const insets = useSafeAreaInsets();
+  const spinnerColor = useColor('--color-primary-foreground');
+
+  useEffect(() => {
+    onLockedChange?.(isLocked);
+  }, [isLocked, onLockedChange]);
+
+  const submit = async () => {
+    if (rating === 0 || isLocked) return;
+    setIsLocked(true);
+    if (a11yLabels?.submitting) announce(a11yLabels.submitting);
+    try {
+      await onSubmit?.(data, { rating, comment });
+    } catch {
+      setIsLocked(false);
+      return;
+    }
+    onDismiss?.();
+    setIsLocked(false);
+  };
+
+  const isSubmitDisabled = rating === 0 || isLocked;
+  return (
+    <View className="bg-background flex-1" style={{ paddingTop: contentTopInset }}>
+      {!nativeHeader && (
+        <SheetAppBar
+          onClose={isLocked ? undefined : onDismiss}
+          closeLabel={a11yLabels?.close}
+          closeTestID={testIDs?.close}
+        />
+      )}
+      <SheetBody>
+        <RatedItemHeader {...data} />
+        <Separator className="mx-6 w-auto" />
+        <KeyboardAwareScrollView
+          bottomOffset={footerHeight}
+          showsVerticalScrollIndicator={false}
+          nestedScrollEnabled
+          keyboardShouldPersistTaps="handled"
+          style={{ flex: 1 }}
+        >
+          <View className="gap-5 px-6 pt-6 pb-5">
+            <StarRating
+              value={rating}
+              onChange={setRating}
+              disabled={isLocked}
+              words={labels.ratingWords}
+              a11yGroup={a11yLabels?.ratingGroup}
+              a11yStar={a11yLabels?.ratingStar}
+              testId={testIDs?.ratingStar}
+            />
+            <View className="gap-1.5">
+              <Textarea
+                value={comment}
+                onChangeText={(text) => setComment(text.slice(0, MAX_COMMENT_LENGTH))}
+                maxLength={MAX_COMMENT_LENGTH}
+                placeholder={labels.placeholder}
+                aria-label={a11yLabels?.comment}
+                editable={!isLocked}
+                testID={testIDs?.comment}
+                className="min-h-28 shadow-none"
+              />
+              <Text className="text-muted-foreground self-end text-xs">
+                {`${comment.length}/${MAX_COMMENT_LENGTH}`}
+              </Text>
+            </View>
+          </View>
+        </KeyboardAwareScrollView>
+        <SheetKeyboardFooter>
+          <View
+            onLayout={({ nativeEvent }) => setFooterHeight(nativeEvent.layout.height)}
+            className="bg-background border-border border-t"
+            style={{ paddingBottom: insets.bottom }}
+          >
+            <View className="flex-row gap-3 px-6 py-4">
+              <Button
+                variant="outline"
+                disabled={isLocked}
+                testID={testIDs?.dismiss}
+                onPress={onDismiss}
+                className="flex-1"
+              >
+                <Text>{labels.dismiss}</Text>
+              </Button>
+              <Button
+                disabled={isSubmitDisabled}
+                accessibilityState={{ disabled: isSubmitDisabled, busy: isLocked }}
+                testID={testIDs?.submit}
+                onPress={submit}
+                className="flex-1"
+              >
+                {isLocked && (
+                  <ActivityIndicator
+                    size="small"
+                    color={spinnerColor}
+                    aria-label={a11yLabels?.submitting}
+                  />
+                )}
+                <Text>{labels.submit}</Text>
+              </Button>
+            </View>
+          </View>
+        </SheetKeyboardFooter>
+      </SheetBody>
+    </View>
+  );
+}
