@@ -35,3 +35,9 @@ jest.mock(
   'react-native-safe-area-context',
   () => require('react-native-safe-area-context/jest/mock').default,
 );
+
+// Nothing of the phone's own interface kit can be pressed or read in a test; the browser's forms can.
+jest.mock('@/components/ui/segmentedControl', () =>
+  jest.requireActual('@/components/ui/segmentedControl.web'),
+);
+jest.mock('@/components/ui/maskedView', () => jest.requireActual('@/components/ui/maskedView.web'));

@@ -18,7 +18,7 @@ export function Separator({
       role={decorative ? 'presentation' : 'separator'}
       className={cn(
         'bg-border shrink-0',
-        orientation === 'horizontal' ? 'h-px w-full' : 'h-full w-px',
+        orientation === 'horizontal' ? 'h-px w-full' : 'w-px self-stretch',
         className,
       )}
       {...props}
