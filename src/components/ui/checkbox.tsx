@@ -46,7 +46,7 @@ export function Checkbox({
       {checked && (
         <View
           className={cn(
-            'bg-primary size-full items-center justify-center rounded-[3px]',
+            'bg-primary size-full items-center justify-center rounded-[2px]',
             indicatorClassName,
           )}
         >

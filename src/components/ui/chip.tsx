@@ -9,7 +9,7 @@ import { TextClassContext } from './variantText';
 const defaultVariants = { variant: 'default', size: 'lg', selected: false } as const;
 
 export const chipVariants = cva(
-  'max-w-full flex-row items-center justify-center border border-transparent',
+  'max-w-full flex-row items-center justify-center border border-transparent py-1',
   {
     variants: {
       variant: { default: '', outline: '' },

@@ -1,0 +1,124 @@
+import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type TextInput, type TextInputProps, View } from 'react-native';
+import { useMountEffect } from '@/hooks/useMountEffect';
+import { useSyncedRef } from '@/hooks/useSyncedRef';
+import { cn } from '../cn';
+import { CodeField, cleanCode, useBlurWhenDisabled } from '../codeField';
+import { InputOTPContext, type OTPA11yLabels, slotsOf } from './state';
+
+export interface InputOTPProps extends Omit<TextInputProps, 'onChange' | 'onChangeText'> {
+  maxLength: number;
+  /** Makes the caller hold the code. */
+  value?: string;
+  onChange?: (value: string) => void;
+  /** Runs when the code becomes full, not when a full one changes. */
+  onComplete?: (value: string) => void;
+  disabled?: boolean;
+  'aria-invalid'?: boolean;
+  a11yLabels: OTPA11yLabels;
+  testIDs?: { slotPrefix?: string };
+  containerClassName?: string;
+  ref?: Ref<TextInput>;
+  /** Groups, slots and separators. */
+  children?: ReactNode;
+}
+
+/** The field of a one-time code; the slots inside it show the digits. */
+export function InputOTP({
+  maxLength,
+  value,
+  defaultValue = '',
+  onChange,
+  onComplete,
+  disabled = false,
+  'aria-invalid': ariaInvalid,
+  a11yLabels,
+  testIDs,
+  containerClassName,
+  onFocus,
+  onBlur,
+  accessibilityLabel,
+  accessibilityHint,
+  ref,
+  children,
+  ...props
+}: InputOTPProps) {
+  const input = useRef<TextInput>(null);
+  useImperativeHandle(ref, () => input.current as TextInput, []);
+  const [ownCode, setOwnCode] = useState(() => cleanCode(defaultValue, maxLength));
+  const [isFocused, setIsFocused] = useState(false);
+  const focus = useKeyboardRequest(input, disabled);
+  useBlurWhenDisabled(input, disabled);
+
+  const code = value ?? ownCode;
+  const invalid = ariaInvalid === true;
+
+  const change = (text: string) => {
+    const next = cleanCode(text, maxLength);
+    if (next === code) return;
+    setOwnCode(next);
+    onChange?.(next);
+    if (next.length === maxLength && code.length < maxLength) onComplete?.(next);
+  };
+
+  const state = {
+    slots: slotsOf(code, maxLength, isFocused && !disabled),
+    maxLength,
+    disabled,
+    invalid,
+    focus,
+    a11yLabels,
+    testIDs,
+  };
+
+  return (
+    <View className={cn('flex-row items-center', disabled && 'opacity-50', containerClassName)}>
+      <CodeField
+        {...props}
+        ref={input}
+        value={code}
+        onChangeText={change}
+        onFocus={(event) => {
+          setIsFocused(true);
+          onFocus?.(event);
+        }}
+        onBlur={(event) => {
+          setIsFocused(false);
+          onBlur?.(event);
+        }}
+        editable={!disabled}
+        // Not "aria-disabled": the browser would drop the focus without saying so.
+        accessibilityState={{ disabled }}
+        accessibilityLabel={accessibilityLabel ?? a11yLabels.input(maxLength)}
+        accessibilityHint={accessibilityHint ?? (invalid ? a11yLabels.invalid : undefined)}
+      />
+      <InputOTPContext value={state}>{children}</InputOTPContext>
+    </View>
+  );
+}
+
+/** Opens the keyboard, also when it was put away while the field kept its focus. */
+function useKeyboardRequest(input: React.RefObject<TextInput | null>, disabled: boolean) {
+  const isDisabled = useSyncedRef(disabled);
+  const frame = useRef<number>(undefined);
+  const cancel = () => {
+    if (frame.current !== undefined) cancelAnimationFrame(frame.current);
+    frame.current = undefined;
+  };
+  useMountEffect(() => cancel);
+
+  return () => {
+    const field = input.current;
+    if (!field || isDisabled.current) return;
+    if (!field.isFocused()) {
+      field.focus();
+      return;
+    }
+    cancel();
+    field.blur();
+    frame.current = requestAnimationFrame(() => {
+      frame.current = undefined;
+      if (!isDisabled.current) field.focus();
+    });
+  };
+}

@@ -1,0 +1,112 @@
+import { useRef, useState } from 'react';
+import { type TextInput, View } from 'react-native';
+import { useIOSAnnouncement } from '@/hooks/status';
+import { useTranslation } from '@/localization';
+import { Text } from '../brandText';
+import { CodeField, cleanCode, useBlurWhenDisabled } from '../codeField';
+import { OTPBox } from './otpBox';
+import { useStickyFocus } from './useStickyFocus';
+
+export interface OTPInputProps {
+  length?: number;
+  value: string;
+  onChange: (value: string) => void;
+  /** Runs at every change that leaves the code full. */
+  onComplete?: (value: string) => void;
+  error?: string;
+  /** Keeps the keyboard up for as long as the screen is in front. */
+  autoFocus?: boolean;
+  disabled?: boolean;
+  testID?: string;
+  cellTestIDPrefix?: string;
+}
+
+/** The boxes of a one-time code, with their error below. */
+export function OTPInput({
+  length = 4,
+  value,
+  onChange,
+  onComplete,
+  error,
+  autoFocus = true,
+  disabled = false,
+  testID,
+  cellTestIDPrefix,
+}: OTPInputProps) {
+  const { t } = useTranslation();
+  const input = useRef<TextInput>(null);
+  const [isFocused, setIsFocused] = useState(false);
+  const { requestKeyboard, noteFocus, noteBlur } = useStickyFocus(input, {
+    enabled: autoFocus,
+    disabled,
+  });
+  useBlurWhenDisabled(input, disabled);
+  useIOSAnnouncement(error);
+
+  const change = (text: string) => {
+    const next = cleanCode(text, length);
+    // A full code is deaf to further typing.
+    if (next === value && next.length === length) return;
+    onChange(next);
+    if (next.length === length) onComplete?.(next);
+  };
+
+  const label = t('v3.auth.otp.a11y.codeInput', { length });
+  const hint = t('v3.auth.otp.a11y.codeHint');
+
+  return (
+    <View>
+      <CodeField
+        ref={input}
+        value={value}
+        onChangeText={change}
+        onFocus={() => {
+          setIsFocused(true);
+          noteFocus();
+        }}
+        onBlur={() => {
+          setIsFocused(false);
+          noteBlur();
+        }}
+        editable={!disabled}
+        testID={testID && `${testID}.input`}
+        // The phone reads the row instead; the browser, which ignores these two, reads the field.
+        accessibilityElementsHidden
+        importantForAccessibility="no-hide-descendants"
+        aria-label={label}
+      />
+      <View
+        accessible
+        aria-label={label}
+        aria-valuetext={value ? [...value].join(' ') : undefined}
+        accessibilityHint={error ? `${error} ${hint}` : hint}
+        aria-disabled={disabled}
+        accessibilityActions={disabled ? undefined : [{ name: 'activate' }]}
+        onAccessibilityAction={requestKeyboard}
+        onAccessibilityTap={requestKeyboard}
+        testID={testID}
+        className="flex-row justify-center gap-3"
+      >
+        {Array.from({ length }, (_, index) => (
+          <OTPBox
+            // biome-ignore lint/suspicious/noArrayIndexKey: a box is its place in the code
+            key={index}
+            digit={value[index]}
+            isActive={isFocused && value.length === index}
+            hasError={Boolean(error)}
+            disabled={disabled}
+            testID={cellTestIDPrefix && `${cellTestIDPrefix}.${index}`}
+            onPress={requestKeyboard}
+          />
+        ))}
+      </View>
+      <View aria-live="polite">
+        {error && (
+          <Text size="text-xs" className="text-destructive mt-2 text-center">
+            {error}
+          </Text>
+        )}
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,2 @@
+export { formatCountdown, secondsUntilResend } from './countdown';
+export { OTPVerificationScreen, type OTPVerificationScreenProps } from './otpVerificationScreen';
