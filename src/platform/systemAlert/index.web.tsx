@@ -1,4 +1,4 @@
-import { useId, useSyncExternalStore } from 'react';
+import { useSyncExternalStore } from 'react';
 import { Pressable, ScrollView, Text, View } from 'react-native';
 import { TopLayer } from '@/platform/browser/topLayer';
 import type { ShowSystemAlert, SystemAlertButton, SystemAlertOptions } from './types';
@@ -6,6 +6,7 @@ import type { ShowSystemAlert, SystemAlertButton, SystemAlertOptions } from './t
 export type { ShowSystemAlert, SystemAlertButton, SystemAlertOptions } from './types';
 
 interface OpenAlert {
+  id: number;
   title: string;
   message?: string;
   buttons: SystemAlertButton[];
@@ -16,6 +17,7 @@ interface OpenAlert {
 const MAX_BUTTONS = 3;
 
 let openAlert: OpenAlert | null = null;
+let shownAlerts = 0;
 const listeners = new Set<() => void>();
 
 function setOpenAlert(next: OpenAlert | null) {
@@ -25,7 +27,9 @@ function setOpenAlert(next: OpenAlert | null) {
 
 export const showSystemAlert: ShowSystemAlert = (title, message, buttons, options = {}) => {
   const replaced = openAlert;
+  shownAlerts += 1;
   setOpenAlert({
+    id: shownAlerts,
     title,
     message,
     buttons: buttons?.length ? buttons.slice(0, MAX_BUTTONS) : [{ text: 'OK' }],
@@ -42,8 +46,9 @@ const subscribe = (listener: () => void) => {
 /** Draws the open alert. The root layout mounts it once. */
 export function SystemAlertHost() {
   const alert = useSyncExternalStore(subscribe, () => openAlert);
-  const id = useId();
   if (!alert) return null;
+  const titleId = `alert-${alert.id}-title`;
+  const messageId = `alert-${alert.id}-message`;
 
   const close = (then?: () => void) => {
     if (openAlert === alert) setOpenAlert(null);
@@ -52,9 +57,10 @@ export function SystemAlertHost() {
 
   return (
     <TopLayer
+      key={alert.id}
       role="alertdialog"
-      aria-labelledby={`${id}-title`}
-      aria-describedby={alert.message ? `${id}-message` : undefined}
+      aria-labelledby={titleId}
+      aria-describedby={alert.message ? messageId : undefined}
       onDismiss={() => {
         if (alert.options.cancelable) close(alert.options.onDismiss);
       }}
@@ -63,14 +69,14 @@ export function SystemAlertHost() {
         <View className="max-h-full w-full max-w-[400px] rounded-xl bg-popover pt-6 pb-3 shadow-lg">
           <ScrollView className="shrink grow-0" contentContainerClassName="gap-3 px-6">
             <Text
-              id={`${id}-title`}
+              id={titleId}
               role="heading"
               className="font-sans-semibold text-xl text-popover-foreground"
             >
               {alert.title}
             </Text>
             {alert.message ? (
-              <Text id={`${id}-message`} className="font-sans text-base text-muted-foreground">
+              <Text id={messageId} className="font-sans text-base text-muted-foreground">
                 {alert.message}
               </Text>
             ) : null}
