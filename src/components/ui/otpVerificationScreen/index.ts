@@ -1,2 +1,2 @@
-export { formatCountdown, secondsUntilResend } from './countdown';
+export { formatCountdown, secondsUntilResend, useSecondsUntil } from './countdown';
 export { OTPVerificationScreen, type OTPVerificationScreenProps } from './otpVerificationScreen';
