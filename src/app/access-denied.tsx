@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { AccessDeniedScreen as default } from '@/screens/SignIn/accessDeniedScreen';

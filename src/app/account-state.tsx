@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { AccountStateScreen as default } from '@/screens/SignIn/accountStateScreen';

@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { CreateAccountEmailScreen as default } from '@/screens/SignIn/createAccountEmailScreen';

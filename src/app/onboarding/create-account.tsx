@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { CreateAccountScreen as default } from '@/screens/SignIn/createAccountScreen';

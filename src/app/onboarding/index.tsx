@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { LandingScreen as default } from '@/screens/Onboarding/landingScreen';

@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { OTPVerificationScreen as default } from '@/screens/SignIn/verifyCode/otpVerificationScreen';

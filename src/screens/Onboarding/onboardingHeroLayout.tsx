@@ -1,0 +1,61 @@
+import { Image, type ImageSource } from 'expo-image';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Text } from '@/components/ui/brandText';
+import { Flow } from '@/components/ui/flow';
+import { rf } from '@/components/ui/fontScale';
+import { ScreenHeading } from '@/components/ui/screenHeading';
+import { ScrollView } from '@/components/ui/scrollView';
+
+const MIN_BOTTOM_PADDING = 34;
+
+interface OnboardingHeroLayoutProps {
+  heroImage: ImageSource | number;
+  title: string;
+  subtitle: string;
+  headerRight?: ReactNode;
+  /** The buttons. */
+  children: ReactNode;
+}
+
+/** A page that opens with the logo and a large picture. */
+export function OnboardingHeroLayout({
+  heroImage,
+  title,
+  subtitle,
+  headerRight,
+  children,
+}: OnboardingHeroLayoutProps) {
+  const { top, bottom } = useSafeAreaInsets();
+  return (
+    <Flow safeAreaTop={false}>
+      <View className="bg-background flex-1 px-4" style={{ paddingTop: top }}>
+        <Flow.Header>
+          <Flow.Logo />
+          {headerRight && <Flow.HeaderRight>{headerRight}</Flow.HeaderRight>}
+        </Flow.Header>
+        <ScrollView
+          bounces={false}
+          contentContainerClassName="grow items-center"
+          contentContainerStyle={{ paddingBottom: Math.max(MIN_BOTTOM_PADDING, bottom) }}
+        >
+          <View className="min-h-48 w-full flex-1 py-4">
+            <Image source={heroImage} contentFit="contain" aria-hidden className="flex-1" />
+          </View>
+          <View className="w-full max-w-[400px]">
+            <ScreenHeading text={title} focusOnEntry={false}>
+              <Text variant="semibold" size="display-xs" className="text-center">
+                {title}
+              </Text>
+            </ScreenHeading>
+            <Text className="text-muted-foreground mt-2 text-center" style={{ lineHeight: rf(24) }}>
+              {subtitle}
+            </Text>
+            <View className="mt-8 gap-4">{children}</View>
+          </View>
+        </ScrollView>
+      </View>
+    </Flow>
+  );
+}

@@ -1,0 +1,51 @@
+import { Linking, View } from 'react-native';
+import { useAuthStore } from '@/api/session/authStore';
+import { Button } from '@/components/ui/brandButton';
+import { ButtonGroupContainer, CenteredContent } from '@/components/ui/buttonLayout';
+import { Flow } from '@/components/ui/flow';
+import { endServerSession } from '@/hooks/auth/endServerSession';
+import { useUser } from '@/hooks/auth/useUser';
+import { useTranslation } from '@/localization';
+import { websiteUrl } from '@/utils/webOrigins';
+
+/** Leads on to the app's page in the store. */
+const INSTALL_LINK = websiteUrl('/install');
+
+/** Trying again means signing in anew: without a session the navigator leaves this screen. */
+function signInAnew(): Promise<void> {
+  endServerSession();
+  return useAuthStore.getState().clearAuth('access_denied_try_again');
+}
+
+/** For a student whose account the tutor is not enabled for. */
+export function AccessDeniedScreen() {
+  const { t } = useTranslation();
+  const { isRefetching } = useUser();
+  return (
+    <Flow>
+      <Flow.Container>
+        <Flow.Content>
+          <CenteredContent>
+            <View className="w-full">
+              <Flow.Title>{t('v3.accessDenied.title')}</Flow.Title>
+              <Flow.Subtitle>{t('v3.accessDenied.description')}</Flow.Subtitle>
+              <ButtonGroupContainer>
+                <Button fullWidth loading={isRefetching} onPress={signInAnew}>
+                  {t('v3.accessDenied.tryAgain')}
+                </Button>
+                <Button
+                  hierarchy="secondary"
+                  variant="neutral"
+                  fullWidth
+                  onPress={() => void Linking.openURL(INSTALL_LINK).catch(() => {})}
+                >
+                  {t('v3.accessDenied.goToTovrin')}
+                </Button>
+              </ButtonGroupContainer>
+            </View>
+          </CenteredContent>
+        </Flow.Content>
+      </Flow.Container>
+    </Flow>
+  );
+}

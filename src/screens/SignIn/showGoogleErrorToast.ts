@@ -1,0 +1,15 @@
+import { ErrorToast, errorToastCopy } from '@/components/ui/Toast';
+import type { GoogleSignInFailure } from '@/hooks/auth/googleSignIn';
+import type { TranslateFn } from '@/localization';
+
+/** Only tells the student; the failure has been reported where it happened. */
+export function showGoogleErrorToast(t: TranslateFn, reason: GoogleSignInFailure): void {
+  const { title, description } = errorToastCopy(t, reason, {
+    titleKey: 'v3.authPicker.continueGoogle',
+    descriptionKey:
+      reason === 'playServicesUnavailable'
+        ? 'v3.auth.social.error.playServicesUnavailable'
+        : 'v3.auth.social.error.unexpected',
+  });
+  ErrorToast(title, description);
+}

@@ -1,0 +1,37 @@
+import { View } from 'react-native';
+import { Button } from '@/components/ui/brandButton';
+import { Text } from '@/components/ui/brandText';
+import { TestIDs } from '@/components/ui/testIds';
+import { useTranslation } from '@/localization';
+
+const ids = TestIDs.onboarding.verifyOtp.profileError;
+
+interface ProfileErrorBlockProps {
+  isRetrying: boolean;
+  onRetry: () => void;
+  onStartOver: () => void;
+}
+
+/** The code was right, but the account could not be read. */
+export function ProfileErrorBlock({ isRetrying, onRetry, onStartOver }: ProfileErrorBlockProps) {
+  const { t } = useTranslation();
+  return (
+    <View testID={ids.container} className="mt-6 gap-3">
+      <Text className="text-destructive text-center">{t('v3.auth.otp.profileError.message')}</Text>
+      <Button size="lg" fullWidth loading={isRetrying} testID={ids.retry} onPress={onRetry}>
+        {t('v3.auth.otp.profileError.retry')}
+      </Button>
+      <Button
+        hierarchy="ghost"
+        variant="neutral"
+        size="lg"
+        fullWidth
+        disabled={isRetrying}
+        testID={ids.startOver}
+        onPress={onStartOver}
+      >
+        {t('v3.auth.otp.profileError.startOver')}
+      </Button>
+    </View>
+  );
+}

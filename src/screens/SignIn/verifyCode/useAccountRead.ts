@@ -1,0 +1,122 @@
+import { useRouter } from 'expo-router';
+import { useRef, useState } from 'react';
+import { is404 } from '@/api/ApiError';
+import { queryClient } from '@/api/queryClient';
+import { fetchMe } from '@/api/services/configService';
+import { mapMeResponseToUserInfo, userKeys } from '@/api/services/userService';
+import { type TokenResponse, useAuthStore } from '@/api/session/authStore';
+import { hasStudentProfile, resolveAccountState } from '@/hooks/auth/accountState';
+import { beginSignInSession } from '@/hooks/auth/beginSignInSession';
+import { continueToProfileCreation } from '@/hooks/auth/continueToProfileCreation';
+import { endServerSession } from '@/hooks/auth/endServerSession';
+import { useNavigationBusyLock } from '@/hooks/navigation/useNavigationBusyLock';
+import { loggedIn } from '@/services/marketing/conversions';
+import { authBreadcrumb, Logger } from '@/utils/logger';
+import { useClearAuthOnLeave } from './useClearAuthOnLeave';
+
+function abandonSession(): Promise<void> {
+  endServerSession();
+  return useAuthStore.getState().clearAuth('otp_profile_error_start_over');
+}
+
+interface AccountReadOptions {
+  source: 'email' | 'phone';
+  /** Another request of the screen is running. */
+  isBusy: boolean;
+}
+
+/**
+ * What follows a right code: reads the account and takes the student on. When the read fails, the
+ * session is only half made; it can be finished, started over, or ends with the screen. A busy
+ * screen can't be left.
+ */
+export function useAccountRead({ source, isBusy }: AccountReadOptions) {
+  const router = useRouter();
+  const [isReading, setReading] = useState(false);
+  const [hasFailed, setFailed] = useState(false);
+  const isStepInFlight = useRef(false);
+  const { exit } = useNavigationBusyLock(isBusy || isReading, { keepBackVisible: true });
+  const disarm = useClearAuthOnLeave(hasFailed && !isReading, abandonSession);
+
+  const settle = () => {
+    useAuthStore.getState().setPendingProfileRead(false);
+    setFailed(false);
+    disarm();
+  };
+
+  const enterAccount = async () => {
+    const session = useAuthStore.getState();
+    const me = await fetchMe();
+    const accountState = resolveAccountState(me);
+    if (accountState) {
+      authBreadcrumb('auth.account_state', { state: accountState, source: 'otp' });
+      session.setAccountState(accountState);
+      settle();
+      exit(() => router.replace('/account-state'));
+    } else if (hasStudentProfile(me)) {
+      queryClient.setQueryData(userKeys.current(), mapMeResponseToUserInfo(me));
+      session.setAuthenticated();
+      settle();
+      loggedIn(source);
+      router.replace('/');
+    } else {
+      settle();
+      continueToProfileCreation(me, (path) => exit(() => router.replace(path)));
+    }
+  };
+
+  const readAccount = async () => {
+    setReading(true);
+    try {
+      await enterAccount();
+    } catch (error) {
+      if (is404(error)) {
+        settle();
+        exit(() => router.replace('/onboarding/welcome'));
+      } else {
+        Logger.error('OTP profile check failed:', error);
+        setFailed(true);
+      }
+    }
+    setReading(false);
+  };
+
+  const runAlone = async (step: () => Promise<void>) => {
+    if (isStepInFlight.current) return;
+    isStepInFlight.current = true;
+    try {
+      await step();
+    } finally {
+      isStepInFlight.current = false;
+    }
+  };
+
+  return {
+    isReading,
+    hasFailed,
+    /** Lets a navigation of the screen's own pass while it is busy. */
+    exit,
+
+    begin: (tokens: TokenResponse) =>
+      runAlone(async () => {
+        useAuthStore.getState().setToken(tokens);
+        beginSignInSession();
+        useAuthStore.getState().setPendingProfileRead(true);
+        await readAccount();
+      }),
+
+    retry: () =>
+      runAlone(async () => {
+        disarm();
+        await readAccount();
+      }),
+
+    startOver: () =>
+      runAlone(async () => {
+        disarm();
+        await abandonSession();
+        if (router.canGoBack()) router.back();
+        else router.replace('/onboarding');
+      }),
+  };
+}
