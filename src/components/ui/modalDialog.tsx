@@ -10,7 +10,10 @@ const FADE_IN_MS = 300;
 const FADE_OUT_MS = 250;
 
 /** Keeps a dialog on screen until its closing animation has ended. */
-export function useDialogVisibility(visible: boolean) {
+export function useDialogVisibility(
+  visible: boolean,
+  { fadeInMs = FADE_IN_MS, fadeOutMs = FADE_OUT_MS } = {},
+) {
   const [showModal, setShowModal] = useState(visible);
   const opacity = useSharedValue(0);
   const isWanted = useSyncedRef(visible);
@@ -22,15 +25,15 @@ export function useDialogVisibility(visible: boolean) {
     };
     if (visible) {
       setShowModal(true);
-      opacity.set(withTiming(1, { duration: FADE_IN_MS }));
+      opacity.set(withTiming(1, { duration: fadeInMs }));
       return;
     }
     opacity.set(
-      withTiming(0, { duration: FADE_OUT_MS }, (finished) => {
+      withTiming(0, { duration: fadeOutMs }, (finished) => {
         dialogFadeOutDone(finished, leave);
       }),
     );
-  }, [visible, opacity, isWanted]);
+  }, [visible, opacity, isWanted, fadeInMs, fadeOutMs]);
 
   return { showModal, opacity };
 }
