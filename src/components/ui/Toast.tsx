@@ -104,7 +104,7 @@ export function ToastCloseButton({ id }: { id: string }) {
       testID={TestIDs.toast.dismiss}
       hitSlop={12}
       onPress={() => dismissToast(id)}
-      className="active:opacity-60"
+      className="h-5 justify-center active:opacity-60"
     >
       <Icon as={X} className="text-muted-foreground size-4" />
     </PlatformPressable>

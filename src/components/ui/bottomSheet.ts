@@ -1,6 +1,6 @@
-import type { BottomSheetMethods } from '@expo/ui/community/bottom-sheet';
 import { type RefObject, useEffect, useEffectEvent } from 'react';
 import { Keyboard } from 'react-native';
+import type { BottomSheetMethods } from '@/platform/bottomSheet';
 
 export {
   BottomSheet,
@@ -14,7 +14,7 @@ export {
   BottomSheetTextInput,
   BottomSheetView,
   useBottomSheet,
-} from '@expo/ui/community/bottom-sheet';
+} from '@/platform/bottomSheet';
 
 /** Opens and closes the sheet with a flag of its owner. */
 export function useBottomSheetVisibility(

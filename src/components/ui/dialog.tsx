@@ -1,13 +1,22 @@
 import * as DialogPrimitive from '@rn-primitives/dialog';
 import X from 'lucide-react-native/icons/x';
 import { type ComponentProps, createContext, type RefObject, useContext, useRef } from 'react';
-import { type Text as PlatformText, View, type ViewProps } from 'react-native';
+import {
+  type Text as PlatformText,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewProps,
+} from 'react-native';
+import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
 import { FadeIn, FadeOut } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAccessibilityFocusOnOpen } from '@/hooks/useAccessibilityFocusOnOpen';
 import { useAndroidModalIsolation } from '@/store/androidModalStore';
 import { NativeOnlyAnimatedView } from './animatedView';
 import { cn } from './cn';
 import { Icon } from './icon';
+import { ScrollView } from './scrollView';
 
 export const Dialog = DialogPrimitive.Root;
 export const DialogTrigger = DialogPrimitive.Trigger;
@@ -26,19 +35,28 @@ export function DialogOverlay({
       <NativeOnlyAnimatedView
         entering={FadeIn.duration(200)}
         exiting={FadeOut.duration(150)}
-        className="bg-foreground/50 flex-1 items-center justify-center p-2"
+        className="bg-foreground/50 dark:bg-black/60 flex-1"
       >
-        <NativeOnlyAnimatedView
-          entering={FadeIn.delay(50)}
-          exiting={FadeOut.duration(150)}
-          className="w-full items-center"
-        >
-          {children}
-        </NativeOnlyAnimatedView>
+        <KeyboardAvoidingView behavior="padding" style={styles.room}>
+          <NativeOnlyAnimatedView
+            entering={FadeIn.delay(50)}
+            exiting={FadeOut.duration(150)}
+            className="w-full shrink items-center"
+          >
+            {children}
+          </NativeOnlyAnimatedView>
+        </KeyboardAvoidingView>
       </NativeOnlyAnimatedView>
     </DialogPrimitive.Overlay>
   );
 }
+
+/** Between the panel and the window's edges. */
+const MARGIN = 8;
+
+const styles = StyleSheet.create({
+  room: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: MARGIN },
+});
 
 interface DialogContentProps extends ComponentProps<typeof DialogPrimitive.Content> {
   /** A host inside another modal; the app's own when absent. */
@@ -57,18 +75,25 @@ export function DialogContent({
   const titleRef = useRef<PlatformText>(null);
   useAndroidModalIsolation(open && portalHost === undefined);
   useAccessibilityFocusOnOpen(titleRef, open);
+  const { height } = useWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
 
   return (
     <DialogPortal hostName={portalHost}>
       <DialogOverlay accessible={false}>
         <DialogPrimitive.Content
           className={cn(
-            'bg-background border-border mx-auto w-full flex-col gap-4 rounded-lg border p-6 shadow-lg shadow-black/5 sm:max-w-lg',
+            'bg-background border-border mx-auto w-full shrink rounded-lg border p-6 shadow-lg shadow-black/5 sm:max-w-lg',
+            // A field can't take the focus in a view that is about to fade in.
+            'web:visible',
             className,
           )}
+          style={{ maxHeight: height - top - bottom - 2 * MARGIN }}
           {...props}
         >
-          <TitleRefContext value={titleRef}>{children}</TitleRefContext>
+          <ScrollView className="-m-1 shrink grow-0" contentContainerClassName="gap-4 p-1">
+            <TitleRefContext value={titleRef}>{children}</TitleRefContext>
+          </ScrollView>
           <DialogClose
             aria-label={closeLabel}
             hitSlop={12}

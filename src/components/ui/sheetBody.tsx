@@ -1,21 +1,12 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { KeyboardStickyView } from 'react-native-keyboard-controller';
-import Animated, { Easing, Keyframe, ReduceMotion } from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { cn } from './cn';
+import { makeSheetBodyEntering } from './sheetBodyEntering';
 import { useReduceMotion } from './systemSettings';
 
-const SLIDE_MS = 150;
-const SLIDE_POINTS = 6;
-
-/** The small slide up into place with which the content of a sheet appears. */
-export const makeSheetBodyEntering = (reduced: boolean) =>
-  new Keyframe({
-    from: { transform: [{ translateY: reduced ? 0 : SLIDE_POINTS }] },
-    to: { transform: [{ translateY: 0 }], easing: Easing.inOut(Easing.quad) },
-  })
-    .duration(SLIDE_MS)
-    .reduceMotion(ReduceMotion.Never);
+export { makeSheetBodyEntering } from './sheetBodyEntering';
 
 const slide = makeSheetBodyEntering(false);
 const still = makeSheetBodyEntering(true);

@@ -38,6 +38,8 @@ export const useScreenReaderEnabled: ScreenReader['useScreenReaderEnabled'] = ()
 export const focusOn: ScreenReader['focusOn'] = ({ current }) => {
   const element: unknown = current;
   if (!(element instanceof HTMLElement)) return;
+  // A reader that has entered a dialog through its text field has read out the dialog's title.
+  if (element.closest('[role="dialog"]')?.contains(document.activeElement)) return;
   if (element.tabIndex < 0) element.tabIndex = -1;
   element.focus({ preventScroll: true });
 };

@@ -109,7 +109,7 @@ function TextButton({
       disabledOpacity={0.5}
       ripple={{ borderless: true, radius: 22 }}
       onPress={onPress}
-      className="min-h-11 justify-center rounded-full"
+      className="min-h-11 justify-center rounded-full px-2"
     >
       <Text className={cn('text-[17px]', isPrimary && 'text-primary font-semibold')}>{label}</Text>
     </Pressable>

@@ -2,6 +2,7 @@ import { useSegments } from 'expo-router';
 import { View } from 'react-native';
 import { useKeyboardState } from 'react-native-keyboard-controller';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AboveScreens } from '@/platform/aboveScreens';
 import { useUsesSplitInbox } from '@/screens/Tabs/useUsesSplitInbox';
 import { useVideoDockReservation } from '@/screens/VideoDock/dockSpace';
 import { isPad } from '@/utils/platformFacts';
@@ -24,10 +25,12 @@ export function OfflineBannerHost() {
   const bannerInsets = dockSpace > 0 ? { ...insets, bottom: 0 } : insets;
 
   return (
-    <View pointerEvents="none" className="absolute inset-x-0 z-[9999]" style={{ bottom }}>
-      <SafeAreaInsetsContext value={bannerInsets}>
-        <OfflineBanner variant={variant} hidden={isKeyboardVisible} />
-      </SafeAreaInsetsContext>
-    </View>
+    <AboveScreens>
+      <View pointerEvents="none" className="absolute inset-x-0 z-[9999]" style={{ bottom }}>
+        <SafeAreaInsetsContext value={bannerInsets}>
+          <OfflineBanner variant={variant} hidden={isKeyboardVisible} />
+        </SafeAreaInsetsContext>
+      </View>
+    </AboveScreens>
   );
 }

@@ -1,2 +1,3 @@
 export { ToastCloseButton } from '../Toast';
-export { AppToaster, TOAST_EXIT_MS } from './appToaster';
+export { AppToaster } from './appToaster';
+export { TOAST_EXIT_MS } from './exit';

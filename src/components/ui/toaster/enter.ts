@@ -1,0 +1,2 @@
+/** The toast host's own way in. */
+export const enter = 'default';

@@ -1,0 +1,1 @@
+export * from '@expo/ui/community/bottom-sheet';
