@@ -1,0 +1,53 @@
+import { BlurView } from 'expo-blur';
+import { GlassView, isLiquidGlassAvailable } from 'expo-glass-effect';
+import { type ReactNode, useContext } from 'react';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { useUniwind } from 'uniwind';
+import { isIOS } from '@/utils/platformFacts';
+import { frostedFallback, GLASS_FALLBACK_INTENSITY, MEDIA_GLASS_TINT } from './colors';
+import { BlurTargetContext } from './mediaUnderGlass';
+
+export const hasNativeGlass = isIOS && isLiquidGlassAvailable();
+
+interface GlassSurfaceProps {
+  onMedia: boolean;
+  radius: number;
+  style: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+export function GlassSurface({ onMedia, radius, style, children }: GlassSurfaceProps) {
+  const { theme } = useUniwind();
+  const blurTarget = useContext(BlurTargetContext);
+
+  if (hasNativeGlass) {
+    return (
+      <GlassView
+        isInteractive
+        glassEffectStyle="regular"
+        colorScheme={onMedia ? 'dark' : 'auto'}
+        tintColor={onMedia ? MEDIA_GLASS_TINT : undefined}
+        style={[{ borderRadius: radius }, style]}
+      >
+        {children}
+      </GlassView>
+    );
+  }
+
+  const { blurTint, borderColor } = frostedFallback(theme, onMedia);
+  return (
+    <BlurView
+      intensity={GLASS_FALLBACK_INTENSITY}
+      tint={blurTint}
+      blurTarget={blurTarget}
+      blurMethod={blurTarget ? 'dimezisBlurView' : 'none'}
+      style={[styles.frosted, { borderRadius: radius, borderColor }, style]}
+    >
+      {children}
+    </BlurView>
+  );
+}
+
+const styles = StyleSheet.create({
+  frosted: { borderWidth: StyleSheet.hairlineWidth, overflow: 'hidden' },
+});
