@@ -20,6 +20,8 @@ export function Label({
 }: LabelProps) {
   return (
     <Pressable
+      // The keyboard goes straight to the field.
+      tabIndex={-1}
       onPress={onPress}
       onLongPress={onLongPress}
       onPressIn={onPressIn}
