@@ -23,7 +23,7 @@ const pages = [
   { name: 'one text', folder: 'dist/bench-blank', port: 4702, usable: 'text' },
 ];
 const isUsable = {
-  onboarding: (page) => page.getByTestId('onboarding.welcome.root').waitFor(),
+  onboarding: (page) => page.getByTestId('onboarding.landing.getStartedButton').waitFor(),
   tabs: (page) => page.getByRole('tablist').waitFor(),
   text: (page) => page.getByText('Tovrin').waitFor(),
 };
