@@ -36,6 +36,8 @@ jest.mock(
   () => require('react-native-safe-area-context/jest/mock').default,
 );
 
+jest.mock('expo-video', () => require('@/platform/videoPlayer/fakeSdk'));
+
 // Nothing of the phone's own interface kit can be pressed or read in a test; the browser's forms can.
 jest.mock('@/components/ui/segmentedControl', () =>
   jest.requireActual('@/components/ui/segmentedControl.web'),
