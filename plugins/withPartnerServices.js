@@ -60,9 +60,22 @@ function withCleverTap(config, { accountId, token, region }) {
   });
 }
 
+/** Campaign links are web addresses of the service; pressed on the phone, they open the app. */
+const campaignLinks = (appName) => ({
+  action: 'VIEW',
+  autoVerify: true,
+  data: ['airbridge.io', 'abr.ge'].map((domain) => ({
+    scheme: 'https',
+    host: `${appName}.${domain}`,
+  })),
+  category: ['BROWSABLE', 'DEFAULT'],
+});
+
 function withAirbridge(config, { appName, token }) {
   const sdk = 'co.ab180.airbridge.reactnative.AirbridgeReactNative';
-  const withStart = withMainApplication(config, (application) => {
+  const intentFilters = [...(config.android?.intentFilters ?? []), campaignLinks(appName)];
+  const withLinks = { ...config, android: { ...config.android, intentFilters } };
+  const withStart = withMainApplication(withLinks, (application) => {
     insert(application.modResults, 'airbridge-start', APP_START, AFTER, [
       `    ${sdk}.initializeSDK(this, ${kotlinText(appName)}, ${kotlinText(token)})`,
     ]);

@@ -1,6 +1,7 @@
 import { type Href, router } from 'expo-router';
 import { registerTestHandle } from '@/platform/testHandle';
 import { linkPath } from '@/services/links/linkPath';
+import { useNavigationLockStore } from '@/store/navigationLockStore';
 import { redirectSystemPath } from './redirectSystemPath';
 
 /** What the phone does with a link that arrives while the app runs. Browsers hand over none. */
@@ -9,4 +10,6 @@ function openSystemLink(link: string): void {
   if (path) router.navigate(linkPath(path) as Href);
 }
 
-registerTestHandle('links', { open: openSystemLink });
+const { acquire: startWork, release: endWork } = useNavigationLockStore.getState();
+
+registerTestHandle('links', { open: openSystemLink, startWork, endWork });

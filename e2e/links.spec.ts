@@ -1,0 +1,63 @@
+import { expect, openSignedIn, type Page, requestsTo, test } from './fixtures';
+
+const CONVERSATION = '0b1f6a52-6c1e-4b0e-9a55-3f1f5a1d0001';
+
+/** Does what the system does when a link is pressed outside of the app. */
+async function openLink(page: Page, link: string): Promise<void> {
+  await page.waitForFunction(() => window.tovrin?.links);
+  await page.evaluate((url) => window.tovrin?.links?.open?.(url as never), link);
+}
+
+async function openInbox(page: Page): Promise<void> {
+  await openSignedIn(page);
+  await expect(page).toHaveURL('/inbox');
+  await expect(page.getByTestId('appInit.screen')).toBeHidden();
+}
+
+test('a link leads into a tab that the bar has no room for, also from above the tabs', async ({
+  page,
+}) => {
+  await openInbox(page);
+  await openLink(page, 'tovrin://settings');
+  await expect(page).toHaveURL('/more/settings');
+
+  await openLink(page, `tovrin://conversation/${CONVERSATION}`);
+  await expect(page).toHaveURL(`/conversation/${CONVERSATION}`);
+  await openLink(page, 'tovrin://tasks');
+  await expect(page).toHaveURL('/more/tasks');
+  await expect(page.getByRole('tablist')).toHaveCount(1);
+  expect(await page.getByRole('tab', { name: 'More' }).getAttribute('aria-selected')).toBe('true');
+});
+
+test('a link waits for a busy screen', async ({ page }) => {
+  await openInbox(page);
+  await page.evaluate(() => window.tovrin?.links?.startWork?.());
+  await openLink(page, 'tovrin://coach');
+  await page.waitForTimeout(700);
+  await expect(page).toHaveURL('/inbox');
+  await page.evaluate(() => window.tovrin?.links?.endWork?.());
+  await expect(page).toHaveURL('/coach');
+});
+
+test('a campaign link waits for the student to sign in', async ({ page }) => {
+  await page.goto('/');
+  await expect(page).toHaveURL('/onboarding');
+  await openLink(page, 'tovrin://tasks');
+  await openLink(page, `tovrin://open?p_id=ch_detail&s_id=${CONVERSATION}`);
+  await page.waitForTimeout(500);
+  await expect(page).toHaveURL('/onboarding');
+
+  await openSignedIn(page);
+  await expect(page).toHaveURL(`/conversation/${CONVERSATION}`);
+  expect(await requestsTo(page, `/api/vyo/v2/conversations/${CONVERSATION}`)).not.toHaveLength(0);
+});
+
+test('a link from outside cannot show a file of the app', async ({ page }) => {
+  await openInbox(page);
+  await openLink(page, 'tovrin://coach');
+  await expect(page).toHaveURL('/coach');
+  await openLink(page, 'tovrin://web?url=file%3A%2F%2F%2Fdata%2Fsession');
+  await expect(page).toHaveURL('/inbox');
+  await openLink(page, 'tovrin://web?url=https%3A%2F%2Ftovrin.example');
+  await expect(page).toHaveURL(/\/web\?url=https/);
+});
