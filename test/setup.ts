@@ -43,3 +43,6 @@ jest.mock('@/components/ui/segmentedControl', () =>
   jest.requireActual('@/components/ui/segmentedControl.web'),
 );
 jest.mock('@/components/ui/maskedView', () => jest.requireActual('@/components/ui/maskedView.web'));
+
+jest.mock('@/components/ui/list', () => require('@/components/ui/fakeList'));
+jest.mock('@/components/ui/pullToRefresh', () => require('@/components/ui/fakePullToRefresh'));

@@ -62,8 +62,8 @@ function Item({ action, onPick }: ItemProps) {
     <button
       type="button"
       data-action={action.id}
-      {...(state
-        ? { role: 'menuitemcheckbox', 'aria-checked': state === 'on' }
+      {...(state === 'on'
+        ? { role: 'menuitemcheckbox', 'aria-checked': true }
         : { role: 'menuitem' })}
       aria-disabled={attributes?.disabled}
       aria-haspopup={submenuOf(action) && 'menu'}

@@ -11,7 +11,7 @@ export interface MenuAction {
   description?: string;
   image?: MenuImage;
   imageColor?: ColorValue;
-  /** "on" draws a check mark; an action without a state is not part of a choice. */
+  /** "on" draws a check mark; "off" is the same as none. */
   state?: 'on' | 'off';
   attributes?: { disabled?: boolean; destructive?: boolean; hidden?: boolean };
   /** Makes the action a submenu or, with `displayInline`, a section between dividers. */
