@@ -8,16 +8,20 @@ export type { PushMessage, PushMessaging } from './types';
 const AUTHORIZED = 1;
 const DENIED = 0;
 
+/** What comes before anybody listens waits for the first listener, as on the phone. */
 function createSignal<Value>() {
   const listeners = new Set<(value: Value) => void>();
+  const unheard: Value[] = [];
   return {
     subscribe(listener: (value: Value) => void) {
       listeners.add(listener);
+      for (const value of unheard.splice(0)) listener(value);
       return () => {
         listeners.delete(listener);
       };
     },
     emit(value: Value) {
+      if (listeners.size === 0) unheard.push(value);
       for (const listener of [...listeners]) listener(value);
     },
   };

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { AboveScreens } from '@/platform/aboveScreens';
 import { useAndroidNotificationChannels } from '@/services/notifications/androidChannels';
 import { useNotificationPriming } from '@/services/notifications/useNotificationPriming';
 import { usePushTokenRegistration } from '@/services/notifications/usePushTokenRegistration';
@@ -13,8 +14,10 @@ export function NotificationsHost() {
   const { banner, dismissBanner, openBanner } = useNotificationRouting();
 
   return (
-    <View pointerEvents="box-none" className="absolute inset-x-0 top-0 z-[9998]">
-      <NotificationBanner notification={banner} onPress={openBanner} onDismiss={dismissBanner} />
-    </View>
+    <AboveScreens>
+      <View pointerEvents="box-none" className="absolute inset-x-0 top-0 z-[9998]">
+        <NotificationBanner notification={banner} onPress={openBanner} onDismiss={dismissBanner} />
+      </View>
+    </AboveScreens>
   );
 }

@@ -1,0 +1,60 @@
+import { expect, openSignedIn, type Page, requestsTo, test } from './fixtures';
+import { callTestHandle } from './testHandle';
+
+const fromCoach = {
+  title: 'Ayşe Hoca',
+  body: 'Denemeyi konuşalım mı?',
+  data: { p_id: 'counseling_chat' },
+};
+const answerReady = { title: 'Yanıtın hazır', data: { p_id: 'ch_detail', s_id: '12' } };
+
+const receive = (page: Page, message: object) => callTestHandle(page, 'push', 'receive', message);
+const tap = (page: Page, message: object) => callTestHandle(page, 'push', 'tap', message);
+const bannerOf = (page: Page) => page.getByTestId('notifications.banner.root');
+
+async function openInbox(page: Page): Promise<void> {
+  await openSignedIn(page);
+  await expect(page).toHaveURL('/inbox');
+  await expect(page.getByTestId('appInit.screen')).toBeHidden();
+}
+
+test('a message of the coach shows up everywhere but in the thread itself', async ({ page }) => {
+  await openInbox(page);
+  await tap(page, fromCoach);
+  await expect(page).toHaveURL('/coaching/messages');
+  await receive(page, fromCoach);
+  await page.waitForTimeout(500);
+  await expect(bannerOf(page)).toBeHidden();
+
+  await tap(page, { data: { p_id: 'mock_test_club_tab' } });
+  await expect(page).toHaveURL('/exam-club');
+  await receive(page, fromCoach);
+  await bannerOf(page).click();
+  await expect(page).toHaveURL('/coaching/messages');
+  await expect(bannerOf(page)).toBeHidden();
+});
+
+test('a tapped notification opens its conversation once, also when it starts the app', async ({
+  page,
+}) => {
+  await openInbox(page);
+  await tap(page, answerReady);
+  await expect(page).toHaveURL('/conversation/12');
+  const entries = await page.evaluate(() => history.length);
+  await tap(page, answerReady);
+  await expect(page).toHaveURL(/\/conversation\/12\?land=\d+$/);
+  expect(await page.evaluate(() => history.length)).toBe(entries);
+
+  await callTestHandle(page, 'push', 'startFrom', answerReady);
+  await page.goto('/');
+  await expect(page).toHaveURL('/conversation/12');
+});
+
+test('the server learns where to push once notifications are allowed', async ({ page }) => {
+  await openInbox(page);
+  expect(await requestsTo(page, '/accounts/devices/')).toHaveLength(0);
+  await page.goto('/notification-priming');
+  await page.getByRole('button', { name: 'Allow Notifications' }).click();
+  await expect(page).toHaveURL('/inbox');
+  await expect.poll(() => requestsTo(page, '/accounts/devices/')).toHaveLength(1);
+});
