@@ -57,7 +57,7 @@ export function PullToRefresh({
       role="progressbar"
       data-testid={testID}
       aria-hidden={!refreshing}
-      className="pointer-events-none absolute inset-x-0 z-10 mx-auto flex items-center justify-center rounded-full bg-card shadow-md transition-[translate,opacity] duration-150"
+      className="pointer-events-none absolute inset-x-0 z-10 mx-auto flex items-center justify-center rounded-full bg-popover shadow-md transition-[translate,opacity] duration-150"
       style={{
         top: progressViewOffset - SIZE,
         width: SIZE,
