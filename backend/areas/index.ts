@@ -6,6 +6,7 @@ import { configuration } from './configuration';
 import { conversations } from './conversations';
 import { devices } from './devices';
 import { learning } from './learning';
+import { media } from './media';
 import { places } from './places';
 import { texts } from './texts';
 import { uploads } from './uploads';
@@ -20,6 +21,7 @@ export const areas: Area[] = [
   conversations,
   devices,
   learning,
+  media,
   places,
   texts,
   uploads,

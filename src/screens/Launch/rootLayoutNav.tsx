@@ -40,6 +40,7 @@ import { useRouteOverTabsStore } from '@/store/routeOverTabsStore';
 import { isProductionBinary } from '@/utils/buildIdentity';
 import { isIOS } from '@/utils/platformFacts';
 import { AppErrorBoundary } from './appErrorBoundary';
+import { AppVideoDock } from './appVideoDock';
 import { AppInitOverlay } from './cover/appInitOverlay';
 import { useAppInitDismissal } from './cover/useAppInitDismissal';
 import { useHideSplashOnNavReady } from './cover/useHideSplashOnNavReady';
@@ -77,17 +78,19 @@ export function RootLayoutNav({ isCacheRestored }: { isCacheRestored: boolean })
   return (
     <ThemeProvider value={navigationTheme}>
       <StatusBar animated style={isDarkBackground ? 'light' : 'dark'} />
-      <NavigatorView segments={segments} isHidden={hasIsolatedModal || isCoveredByFailure}>
-        <AppErrorBoundary>
-          <RootStack />
-        </AppErrorBoundary>
-      </NavigatorView>
-      <OfflineBannerHost />
-      <IntercomHost />
-      <CleverTapHost />
-      <AirbridgeHost />
-      <AnalyticsHost />
-      <LogoutBlockingOverlay />
+      <AppVideoDock segments={segments}>
+        <NavigatorView segments={segments} isHidden={hasIsolatedModal || isCoveredByFailure}>
+          <AppErrorBoundary>
+            <RootStack />
+          </AppErrorBoundary>
+        </NavigatorView>
+        <OfflineBannerHost />
+        <IntercomHost />
+        <CleverTapHost />
+        <AirbridgeHost />
+        <AnalyticsHost />
+        <LogoutBlockingOverlay />
+      </AppVideoDock>
       {cover.isInitDismissed ? null : (
         <AppInitOverlay
           opacity={cover.initOpacity}

@@ -1,0 +1,20 @@
+export {
+  createVideoDockStore,
+  type DockVideo,
+  setVideoDockStorage,
+  useIsVideoDockVisible,
+  useVideoDockStore,
+} from '@/store/videoDockStore';
+export { useVideoDockReservation, useVideoDockSpace } from './dockSpace';
+export {
+  DOCK_HEIGHT,
+  DOCK_THUMB_WIDTH,
+  dockBarRect,
+  dockOccupiedHeight,
+  dockScale,
+  dockThumbRect,
+} from './geometry';
+export { playbackState } from './playbackState';
+export { useVideoDockSeams } from './seams';
+export { VideoDockHost } from './videoDockHost';
+export { VideoSlot } from './videoSlot';
