@@ -60,6 +60,8 @@ export type AuthState = PersistedSession & {
   isHydrated: boolean;
   isRestoringSession: boolean;
   isCarryingOverSession: boolean;
+  /** This start has given up a half-finished sign-in, so its open step leads nowhere. */
+  hasAbandonedSignIn: boolean;
 
   setAuth: (answer: TokenResponse | LegacyAuthResponse) => Promise<void>;
   setToken: (answer: TokenResponse) => void;
@@ -107,6 +109,7 @@ export const useAuthStore = create<AuthState>()(
       isHydrated: false,
       isRestoringSession: false,
       isCarryingOverSession: false,
+      hasAbandonedSignIn: false,
 
       setAuth: async (answer) => {
         const session =
@@ -184,6 +187,7 @@ function abandonHalfFinishedSignIn(session: AuthState): void {
   const reason = abandonReason(session);
   if (!reason) return;
   session.setPendingProfileRead(false);
+  useAuthStore.setState({ hasAbandonedSignIn: true });
   queueMicrotask(async () => {
     useAuthStore.setState({ ...noTokens, isAuthenticated: false });
     await useAuthStore.getState().clearAuth(reason);

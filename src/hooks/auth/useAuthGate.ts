@@ -32,6 +32,7 @@ interface Place {
 export function useAuthGate(): void {
   const place = usePlace();
   useAccountStateRouting(place);
+  useAbandonedSignIn(place);
   useSignedOutLanding(place);
   useAccountFindings(place);
 }
@@ -60,6 +61,18 @@ function useAccountStateRouting({ hasRoutes, rootRoute }: Place): void {
     if (isBlocked && !isThere) router.replace('/account-state');
     if (!isBlocked && isThere) router.replace(isAuthenticated ? '/' : '/onboarding');
   }, [isHydrated, hasRoutes, isBlocked, rootRoute, isAuthenticated, router]);
+}
+
+/** A browser opens the step of a sign-in again that the start has given up; a phone never does. */
+function useAbandonedSignIn({ rootRoute }: Place): void {
+  const router = useRouter();
+  const hasAbandonedSignIn = useAuthStore((state) => state.hasAbandonedSignIn);
+
+  useEffect(() => {
+    if (!hasAbandonedSignIn || rootRoute === undefined) return;
+    useAuthStore.setState({ hasAbandonedSignIn: false });
+    if (rootRoute === 'onboarding') router.replace('/onboarding');
+  }, [hasAbandonedSignIn, rootRoute, router]);
 }
 
 function useSignedOutLanding({ rootRoute }: Place): void {

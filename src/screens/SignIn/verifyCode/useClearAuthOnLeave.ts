@@ -1,17 +1,12 @@
-import { useNavigation } from 'expo-router';
 import { useEffect, useRef } from 'react';
+import { useMountEffect } from '@/hooks/useMountEffect';
 import { useSyncedRef } from '@/hooks/useSyncedRef';
-
-interface ScreenEvents {
-  addListener: (event: 'beforeRemove', listener: () => void) => () => void;
-}
 
 /**
  * Ends a half-made session when its screen goes away, by whatever means. Returns the disarm
  * function for ways out that take the session along; it holds until `isArmed` changes.
  */
 export function useClearAuthOnLeave(isArmed: boolean, clear: () => unknown): () => void {
-  const navigation = useNavigation<ScreenEvents>();
   const latestClear = useSyncedRef(clear);
   const armed = useRef(false);
 
@@ -19,15 +14,10 @@ export function useClearAuthOnLeave(isArmed: boolean, clear: () => unknown): () 
     armed.current = isArmed;
   }, [isArmed]);
 
-  useEffect(() => {
-    const unsubscribe = navigation.addListener('beforeRemove', () => {
-      if (!armed.current) return;
-      armed.current = false;
-      latestClear.current();
-    });
-    // The removal may be reported only while the screen is being taken down.
-    return () => queueMicrotask(unsubscribe);
-  }, [navigation, latestClear]);
+  // A browser's own back button takes the screen away without any event of the navigator.
+  useMountEffect(() => () => {
+    if (armed.current) latestClear.current();
+  });
 
   return () => {
     armed.current = false;
