@@ -6,12 +6,17 @@ import {
 
 export * from '@expo/ui/community/bottom-sheet';
 
-/** The browser's sheet is white and padded unless told otherwise. Its styles go to the page as CSS. */
+/**
+ * Gives the browser's sheet, which is white, padded and as wide as the window by itself, the phone's
+ * look. These styles reach the page as CSS.
+ */
 const SURFACE = {
+  maxWidth: 640,
+  marginInline: 'auto',
   padding: 0,
   backgroundColor: 'var(--color-background)',
   borderTop: '1px solid var(--color-border-subtle)',
-};
+} as const;
 
 export function BottomSheet({ backgroundStyle, ...props }: BottomSheetProps) {
   return <PlainSheet {...props} backgroundStyle={[SURFACE, backgroundStyle]} />;

@@ -56,7 +56,7 @@ function Bar({ variant, message }: BarProps) {
       )}
       style={isStrip && { paddingBottom: bottom + STRIP_PADDING }}
     >
-      <Icon as={WifiOff} className="text-background size-3.5" />
+      <Icon as={WifiOff} className="text-background size-3.5" style={{ flexShrink: 0 }} />
       <Text numberOfLines={2} className="text-background shrink text-center text-xs font-medium">
         {message}
       </Text>
