@@ -17,6 +17,8 @@ export type ReportContext = {
   fingerprint?: string[];
   /** Further details under a heading each. */
   contexts?: Record<string, Record<string, unknown>>;
+  /** Further details without a heading. */
+  extra?: Record<string, unknown>;
 };
 
 export type CrashReporter = {

@@ -1,0 +1,41 @@
+export type MaterialKind = 'pdf' | 'generic';
+
+const LONGEST_TITLE = 80;
+const EXTENSION = /\.([a-z\d]{1,8})$/i;
+
+/** What stands after the last slash of the address's path. */
+const lastNameOf = (address: string) => address.replace(/[?#].*$/s, '').replace(/^.*\//s, '');
+
+export const extensionOf = (address: string): string | undefined =>
+  EXTENSION.exec(lastNameOf(address))?.[1]?.toLowerCase();
+
+/** Without what no file system or folder picker takes in a name. */
+const clean = (text: string) =>
+  text
+    .replace(/[\p{Cc}\\/:*?"<>|]/gu, '')
+    .replace(/\s+/g, ' ')
+    .trim();
+
+function baseOfTitle(title: string, extension: string): string {
+  const text = clean(title);
+  const ending = `.${extension}`;
+  const base = text.toLowerCase().endsWith(ending) ? text.slice(0, -ending.length).trim() : text;
+  const isHalved = /[\uD800-\uDBFF]$/;
+  return base.slice(0, LONGEST_TITLE).replace(isHalved, '').trim();
+}
+
+function baseOfAddress(address: string): string {
+  const name = lastNameOf(address);
+  try {
+    return clean(decodeURIComponent(name)).replace(EXTENSION, '');
+  } catch {
+    return clean(name).replace(EXTENSION, '');
+  }
+}
+
+/** The name under which a material is saved: its title if it has one, else what its address says. */
+export function materialFileName(title: string, address: string, kind: MaterialKind): string {
+  const extension = extensionOf(address) ?? (kind === 'generic' ? 'bin' : 'pdf');
+  const base = baseOfTitle(title, extension) || baseOfAddress(address) || 'material';
+  return `${base}.${extension}`;
+}

@@ -1,0 +1,105 @@
+import { files } from '@/platform/files';
+import { appStorage } from '@/utils/storage';
+import { removeQuietly } from './documentCache';
+import {
+  classifyDownloadError,
+  DocumentDownloadError,
+  EMPTY_DOWNLOAD_MESSAGE,
+} from './documentDownloadError';
+import { downloadDocument } from './downloadDocument';
+import { extensionOf, type MaterialKind, materialFileName } from './materialFileName';
+import { reportSaveFailure, type SaveStage } from './reportSaveFailure';
+
+export interface SaveOptions {
+  url: string;
+  title: string;
+  kind: MaterialKind;
+  /** Heeded until the folder picker opens. */
+  signal?: AbortSignal;
+}
+
+const WORK = files.addressIn(files.cacheDirectory, 'material-share');
+const LAST_FOLDER_KEY = 'materialDownload.lastFolderUri';
+
+/**
+ * Puts a material into a folder that the student picks; "dismissed" when they pick none. Rejects
+ * with a `DocumentDownloadError`.
+ */
+export async function saveMaterial(options: SaveOptions): Promise<'saved' | 'dismissed'> {
+  const { url, title, kind, signal } = options;
+  if (signal?.aborted) throw new DocumentDownloadError('cancelled');
+
+  const isPdf = kind === 'pdf' || extensionOf(url) === 'pdf';
+  let stage: SaveStage = 'fetch';
+  try {
+    return await withWorkingCopy(async (copy) => {
+      if (isPdf) {
+        const { fileUri } = await downloadDocument(url, { signal });
+        if (signal?.aborted) throw new DocumentDownloadError('cancelled');
+        stage = 'write';
+        // The student may take minutes to pick a folder, and the cache may be swept meanwhile.
+        files.copyFile(fileUri, copy);
+      } else {
+        await files.download(url, copy, { signal });
+        if (signal?.aborted) throw new DocumentDownloadError('cancelled');
+        if (!files.size(copy)) throw new DocumentDownloadError('io', EMPTY_DOWNLOAD_MESSAGE);
+      }
+
+      stage = 'picker';
+      const folder = await pickFolder();
+      if (!folder) return 'dismissed';
+
+      stage = 'write';
+      const mediaType = isPdf ? 'application/pdf' : 'application/octet-stream';
+      await writeInto(folder, materialFileName(title, url, kind), mediaType, copy);
+      appStorage.setItem(LAST_FOLDER_KEY, folder);
+      return 'saved';
+    });
+  } catch (failure) {
+    const error = await classifyDownloadError(failure);
+    reportSaveFailure(error, stage, url);
+    throw error;
+  }
+}
+
+let savesRunning = 0;
+let lastCopy = 0;
+
+/** Two screens may save at once, so what an earlier run of the app left goes only when none does. */
+async function withWorkingCopy<Result>(work: (copy: string) => Promise<Result>): Promise<Result> {
+  if (savesRunning === 0) removeQuietly(WORK);
+  files.makeDirectory(WORK);
+  lastCopy += 1;
+  const copy = files.addressIn(WORK, String(lastCopy));
+  savesRunning += 1;
+  try {
+    return await work(copy);
+  } finally {
+    savesRunning -= 1;
+    removeQuietly(copy);
+  }
+}
+
+async function pickFolder(): Promise<string | undefined> {
+  try {
+    return await files.pickDirectory(appStorage.getItem(LAST_FOLDER_KEY) ?? undefined);
+  } catch (failure) {
+    if (isPickerCancelled(failure)) return undefined;
+    throw failure;
+  }
+}
+
+const isPickerCancelled = (failure: unknown) =>
+  failure instanceof Error &&
+  (('code' in failure && failure.code === 'ERR_PICKER_CANCELLED') ||
+    /picker was cancelled/i.test(failure.message));
+
+async function writeInto(folder: string, name: string, mediaType: string, copy: string) {
+  const created = files.createIn(folder, name, mediaType);
+  try {
+    files.writeBytes(created, await files.readBytes(copy));
+  } catch (failure) {
+    removeQuietly(created);
+    throw failure;
+  }
+}
