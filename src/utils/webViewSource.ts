@@ -1,6 +1,8 @@
 /** Also true when only the address's query ends in ".pdf". */
 export const isPdfUrl = (address: string): boolean => /\.pdf(?=[?#]|$)/i.test(address);
 
+export const isWebAddress = (address: string): boolean => /^https?:\/\//i.test(address);
+
 export const resolveWebViewSource = (address: string | undefined): string => address ?? '';
 
 /** The folder that a page opened from a file may read: its own. Web addresses get none. */
