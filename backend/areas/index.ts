@@ -5,6 +5,7 @@ import { coaching } from './coaching';
 import { configuration } from './configuration';
 import { conversations } from './conversations';
 import { devices } from './devices';
+import { documents } from './documents';
 import { learning } from './learning';
 import { media } from './media';
 import { places } from './places';
@@ -20,6 +21,7 @@ export const areas: Area[] = [
   configuration,
   conversations,
   devices,
+  documents,
   learning,
   media,
   places,
