@@ -1,9 +1,10 @@
+import { files } from '@/platform/files';
 import type { EditedImage, ImageEdit } from '@/platform/imageEditor/types';
 
 /** Upright, whatever turn the file asks for. Rejects when the browser can't read the image. */
 export async function loadImage(uri: string): Promise<HTMLImageElement> {
   const image = new Image();
-  image.src = uri;
+  image.src = files.displayAddress(uri);
   await image.decode();
   return image;
 }

@@ -1,9 +1,13 @@
 import { useEffect, useState } from 'react';
+import { usePrimingStore } from '@/store/primingStore';
 import { onForeground } from './onForeground';
 import { readPermission } from './readPermission';
 import type { PermissionKind, PermissionState } from './types';
 
-/** The permission as the system holds it, read anew on every return to the app. */
+/**
+ * The permission as the system holds it, read anew on every return to the app and after every sheet
+ * that asked for one: a dialog of the browser doesn't count as leaving the page.
+ */
 export function usePermissionState(kind: PermissionKind): PermissionState {
   const [state, setState] = useState<PermissionState>('unknown');
   useEffect(() => {
@@ -14,9 +18,13 @@ export function usePermissionState(kind: PermissionKind): PermissionState {
     };
     void read();
     const unsubscribe = onForeground(read);
+    const stopWatchingSheets = usePrimingStore.subscribe((now, before) => {
+      if (before.pending && !now.pending) void read();
+    });
     return () => {
       isMounted = false;
       unsubscribe();
+      stopWatchingSheets();
     };
   }, [kind]);
   return state;

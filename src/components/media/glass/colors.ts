@@ -2,6 +2,8 @@ import { THEME } from '@/components/ui/theme';
 
 /** Glyphs, rings and texts over media: light in every theme, as media screens are always dark. */
 export const MEDIA_GLYPH = THEME.light.primaryNeutralForeground;
+/** The page behind media that don't fill it. */
+export const MEDIA_BACKDROP = THEME.light.primaryNeutral;
 export const MEDIA_GLASS_TINT = 'rgba(0,0,0,0.35)';
 export const GLASS_FALLBACK_INTENSITY = 40;
 

@@ -1,0 +1,167 @@
+import { useIsFocused } from 'expo-router';
+import { type ReactNode, useRef, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { type Camera, CameraPreview, type FlashMode } from '@/platform/camera';
+import { type PrimingOptions, usePermissionState } from '@/services/permissions';
+import { isIOS } from '@/utils/platformFacts';
+import { CaptureScreen } from './captureScreen';
+import { MediaIconButton } from './mediaIconButton';
+import { ShutterButton } from './shutterButton';
+import { useEnsureCameraOnEntry } from './useEnsureCameraOnEntry';
+import { type OnCaptured, usePhotoCapture } from './usePhotoCapture';
+import { useTapToRefocus } from './useTapToRefocus';
+
+const FLASH: Record<FlashMode, { next: FlashMode; ios: string; android: string }> = {
+  off: { next: 'auto', ios: 'bolt.slash.fill', android: 'flash_off' },
+  auto: { next: 'on', ios: 'bolt.badge.a.fill', android: 'flash_auto' },
+  on: { next: 'off', ios: 'bolt.fill', android: 'flash_on' },
+};
+
+export interface CameraCaptureShellProps {
+  /** Where the camera permission is asked from. */
+  entryPoint?: string;
+  cameraPermissionOptions?: PrimingOptions;
+  /** The caller has explained the permission already: don't ask. */
+  skipEntryExplain?: boolean;
+  /** A guide between the top and the bottom bar. */
+  overlay?: ReactNode;
+  onInfo?: () => void;
+  onCaptured: OnCaptured;
+  onClose: () => void;
+  onCameraUnavailable?: (error: { message: string }) => void;
+  /** iOS only. */
+  tapToFocus?: boolean;
+  a11yLabels: {
+    close: string;
+    info?: string;
+    gallery: string;
+    shutter: string;
+    flash: (mode: FlashMode) => string;
+    /** Announced when taking a photo fails. */
+    captureFailed?: string;
+  };
+  testIDs: { close: string; info?: string; gallery: string; shutter: string; flash: string };
+}
+
+/** The full-screen camera under the features that begin with a photo. */
+export function CameraCaptureShell({
+  entryPoint = 'soruCozum',
+  cameraPermissionOptions,
+  skipEntryExplain = false,
+  overlay,
+  onInfo,
+  onCaptured,
+  onClose,
+  onCameraUnavailable,
+  tapToFocus = false,
+  a11yLabels,
+  testIDs,
+}: CameraCaptureShellProps) {
+  const insets = useSafeAreaInsets();
+  const isFocused = useIsFocused();
+  const permission = usePermissionState('camera');
+  const camera = useRef<Camera>(null);
+  const [flash, setFlash] = useState<FlashMode>('off');
+  const { autofocus, refocus } = useTapToRefocus();
+  const { capture, pickFromGallery } = usePhotoCapture(
+    camera,
+    onCaptured,
+    a11yLabels.captureFailed,
+  );
+  useEnsureCameraOnEntry(permission, entryPoint, cameraPermissionOptions, skipEntryExplain);
+
+  const hasCamera = permission === 'granted';
+  const { next: nextFlash, ...flashSymbol } = FLASH[flash];
+
+  return (
+    <CaptureScreen>
+      {hasCamera && isFocused ? (
+        <CameraPreview
+          ref={camera}
+          flash={flash}
+          autofocus={isIOS ? autofocus : undefined}
+          onMountError={onCameraUnavailable}
+        />
+      ) : null}
+      <View style={styles.controls}>
+        <View
+          style={[
+            styles.topBar,
+            { paddingTop: insets.top + 8 },
+            !onInfo && { justifyContent: 'flex-end' },
+          ]}
+        >
+          <MediaIconButton
+            ios="xmark"
+            android="close"
+            size={18}
+            accessibilityLabel={a11yLabels.close}
+            testID={testIDs.close}
+            onPress={onClose}
+          />
+          {onInfo ? (
+            <MediaIconButton
+              ios="info.circle"
+              android="info"
+              size={20}
+              accessibilityLabel={a11yLabels.info}
+              testID={testIDs.info}
+              onPress={onInfo}
+            />
+          ) : null}
+        </View>
+        {isIOS && hasCamera && tapToFocus ? (
+          <Pressable accessible={false} onPress={refocus} style={styles.middle}>
+            {overlay}
+          </Pressable>
+        ) : (
+          <View style={[styles.middle, styles.letsTouchesThrough]}>{overlay}</View>
+        )}
+        <View style={[styles.bottomBar, { paddingBottom: insets.bottom + 24 }]}>
+          <MediaIconButton
+            ios="photo.on.rectangle"
+            android="photo_library"
+            accessibilityLabel={a11yLabels.gallery}
+            testID={testIDs.gallery}
+            onPress={pickFromGallery}
+          />
+          {hasCamera ? (
+            <>
+              <ShutterButton
+                label={a11yLabels.shutter}
+                testID={testIDs.shutter}
+                onPress={capture}
+              />
+              <MediaIconButton
+                {...flashSymbol}
+                accessibilityLabel={a11yLabels.flash(flash)}
+                testID={testIDs.flash}
+                onPress={() => setFlash(nextFlash)}
+              />
+            </>
+          ) : null}
+        </View>
+      </View>
+    </CaptureScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  letsTouchesThrough: { pointerEvents: 'box-none' },
+  controls: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+  topBar: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingHorizontal: 16,
+    paddingBottom: 8,
+  },
+  middle: { flex: 1 },
+  bottomBar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 32,
+    paddingTop: 16,
+  },
+});
