@@ -5,11 +5,10 @@ import { firebaseIdentity, googleAccounts } from '@/platform/identityProviders';
 import { retirePushToken } from '@/services/notifications/pushRegistration';
 import { Logger } from '@/utils/logger';
 import { settleWithin } from '@/utils/settleWithin';
-import { configureGoogleSignIn } from './googleSignIn';
+import { configureGoogleSignIn, PLAY_SERVICES_CHECK_TIMEOUT_MS } from './googleSignIn';
 import { signOutLocally } from './signOutLocally';
 
-const PROVIDER_BOUND_MS = 3000;
-const PUSH_BOUND_MS = 10_000;
+const PUSH_TEARDOWN_TIMEOUT_MS = 10_000;
 
 /** A service that fails or hangs must not keep the student signed in. */
 async function tryWithin(step: Promise<unknown>, boundMs: number, name: string): Promise<void> {
@@ -28,11 +27,11 @@ export async function endSession(
 ): Promise<void> {
   configureGoogleSignIn();
   await Promise.all([
-    tryWithin(googleAccounts.signOut(), PROVIDER_BOUND_MS, 'Google signOut'),
-    tryWithin(firebaseIdentity().signOut(), PROVIDER_BOUND_MS, 'Firebase signOut'),
+    tryWithin(googleAccounts.signOut(), PLAY_SERVICES_CHECK_TIMEOUT_MS, 'Google signOut'),
+    tryWithin(firebaseIdentity().signOut(), PLAY_SERVICES_CHECK_TIMEOUT_MS, 'Firebase signOut'),
   ]);
   // While the session's token still counts: the server has to forget this device.
-  await tryWithin(retirePushToken(), PUSH_BOUND_MS, 'Push token teardown');
+  await tryWithin(retirePushToken(), PUSH_TEARDOWN_TIMEOUT_MS, 'Push token teardown');
   await signOutLocally(reason);
   queryClient.clear();
   router.replace('/onboarding');

@@ -5,7 +5,7 @@ import { AUTH_BASE_URL, AUTH_REQUEST_TIMEOUT } from '@/api/config';
 import { fetchMe } from '@/api/services/configService';
 import { type TokenResponse, useAuthStore } from '@/api/session/authStore';
 import { showErrorToast } from '@/components/ui/Toast';
-import type { TranslateFn } from '@/localization';
+import type { Translate } from '@/localization';
 import { haptics } from '@/services/haptics';
 import { loggedIn } from '@/services/marketing/conversions';
 import { useUIStore } from '@/store/uiStore';
@@ -26,7 +26,7 @@ export type SocialExchange = {
   idToken: string;
 };
 
-type Screen = { t: TranslateFn; router: Pick<ImperativeRouter, 'replace'> };
+type Screen = { t: Translate; router: Pick<ImperativeRouter, 'replace'> };
 
 const logNames = { google: 'Google Auth', apple: 'Apple Auth' };
 

@@ -45,7 +45,8 @@ function usePlace(): Place {
   const stack = root?.name === '__root' ? root.state : undefined;
   return {
     hasRoutes: routes.length > 0,
-    rootRoute: stack?.index === undefined ? undefined : stack.routes[stack.index]?.name,
+    // A stack that has not been drawn yet has no index; its last route will be in front.
+    rootRoute: stack?.routes.at(stack.index ?? -1)?.name,
   };
 }
 

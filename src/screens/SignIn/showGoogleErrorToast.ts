@@ -1,9 +1,9 @@
 import { ErrorToast, errorToastCopy } from '@/components/ui/Toast';
 import type { GoogleSignInFailure } from '@/hooks/auth/googleSignIn';
-import type { TranslateFn } from '@/localization';
+import type { Translate } from '@/localization';
 
 /** Only tells the student; the failure has been reported where it happened. */
-export function showGoogleErrorToast(t: TranslateFn, reason: GoogleSignInFailure): void {
+export function showGoogleErrorToast(t: Translate, reason: GoogleSignInFailure): void {
   const { title, description } = errorToastCopy(t, reason, {
     titleKey: 'v3.authPicker.continueGoogle',
     descriptionKey:

@@ -1,0 +1,172 @@
+import { expect, type Page, requestsTo, test } from './fixtures';
+import { callTestHandle } from './testHandle';
+
+const STUDENT = '+905012345601';
+const BANNED = '+905012345605';
+
+const onPhoneEntry = (page: Page, control: string) =>
+  page.getByTestId(`onboarding.phoneEntry.${control}`);
+
+async function requestCode(page: Page, phone: string): Promise<void> {
+  await page.goto('/');
+  await page.getByTestId('onboarding.landing.getStartedButton').click();
+  await onPhoneEntry(page, 'phoneInput').fill(phone);
+  await onPhoneEntry(page, 'continueButton').click();
+  await expect(page).toHaveURL(/\/onboarding\/verify-otp/);
+}
+
+async function enterCode(page: Page, address: string): Promise<void> {
+  const codes = await (await page.request.get('/__dev/codes')).json();
+  await page.getByTestId('onboarding.verifyOtp.otpInput.input').fill(codes[address]);
+}
+
+/** The session as a restart of the app would find it. */
+const storedSession = (page: Page) =>
+  page.evaluate(() => {
+    const { state } = JSON.parse(localStorage.getItem('app-storage\\auth-storage') ?? '{}');
+    return { token: state?.token ?? null, accountState: state?.accountState ?? null };
+  });
+const noSession = { token: null, accountState: null };
+
+test.describe('in Turkish', () => {
+  test.use({ locale: 'tr-TR' });
+
+  test('a phone number and its code lead to the first tab, for good', async ({ page }) => {
+    await requestCode(page, '501 234 56 01');
+    expect(await requestsTo(page, '/auth/initiate')).toMatchObject([
+      { body: { phone: STUDENT, language: 'tr' } },
+    ]);
+    await expect(page.getByText(STUDENT)).toBeVisible();
+    await expect(page.getByText(/\b02:5\d\b/)).toBeVisible();
+
+    await enterCode(page, STUDENT);
+    await expect(page).toHaveURL('/inbox');
+    const [read] = await requestsTo(page, '/api/user/v1/me');
+    expect(read?.headers.authorization).toBe(`Bearer ${(await storedSession(page)).token}`);
+
+    await page.goBack();
+    await expect(page.getByRole('tab', { name: 'Gelen kutusu' })).toBeVisible();
+    await page.reload();
+    await expect(page).toHaveURL('/inbox');
+    await expect(page.getByRole('tab', { name: 'Gelen kutusu' })).toBeVisible();
+  });
+});
+
+test('a number of another country brings its country along', async ({ page }) => {
+  await page.goto('/onboarding/create-account');
+  await onPhoneEntry(page, 'phoneInput').fill('+44 7400 123456');
+  await expect(onPhoneEntry(page, 'countrySelector')).toContainText('GB');
+  await onPhoneEntry(page, 'continueButton').click();
+  await expect(page.getByText('+447400123456')).toBeVisible();
+});
+
+test.describe('a right code whose account can’t be read', () => {
+  test.beforeEach(async ({ page }) => {
+    await page.request.post('/__dev/rules', { data: { path: '/api/user/v1/me', status: 500 } });
+    await requestCode(page, STUDENT);
+    await enterCode(page, STUDENT);
+    await expect(page.getByRole('button', { name: 'Start over' })).toBeVisible();
+    await expect(page.getByTestId('onboarding.verifyOtp.otpInput.input')).not.toBeEditable();
+  });
+
+  const ways: [string, (page: Page) => Promise<unknown>][] = [
+    ['the back button', (page) => page.getByRole('button', { name: 'Go back' }).click()],
+    ['the browser’s back button', (page) => page.goBack()],
+    ['starting over', (page) => page.getByRole('button', { name: 'Start over' }).click()],
+  ];
+  for (const [name, leave] of ways) {
+    test(`ends the session with ${name}`, async ({ page }) => {
+      const { token } = await storedSession(page);
+      expect(token).not.toBeNull();
+      await leave(page);
+      await expect(onPhoneEntry(page, 'phoneInput')).toBeVisible();
+      await expect.poll(() => storedSession(page)).toEqual(noSession);
+      await expect
+        .poll(async () => (await requestsTo(page, '/auth/logout')).map(({ status }) => status))
+        .toEqual([204]);
+    });
+  }
+
+  test('leaves nothing behind after a reload', async ({ page }) => {
+    await page.reload();
+    await expect(page).toHaveURL('/onboarding');
+    expect(await storedSession(page)).toEqual(noSession);
+  });
+
+  test('can be read again', async ({ page }) => {
+    await page.request.delete('/__dev/rules');
+    await page.getByRole('button', { name: 'Try again' }).click();
+    await expect(page).toHaveURL('/inbox');
+  });
+});
+
+test('a banned student learns why, and can only sign out', async ({ page }) => {
+  await requestCode(page, BANNED);
+  await enterCode(page, BANNED);
+  const support = page.getByRole('button', { name: 'Contact support' });
+  const logout = page.getByRole('button', { name: 'Logout' });
+  await expect(support).toBeVisible();
+  const [upper, lower] = await Promise.all([support.boundingBox(), logout.boundingBox()]);
+  expect(upper?.y).toBeLessThan(lower?.y ?? 0);
+
+  for (const address of ['/inbox', '/onboarding/create-account']) {
+    await page.goto(address);
+    await expect(page).toHaveURL('/account-state');
+  }
+  await page.reload();
+  await logout.dblclick();
+  await expect(page).toHaveURL('/onboarding');
+  expect(await requestsTo(page, '/auth/logout')).toHaveLength(1);
+  await page.reload();
+  await expect(page.getByTestId('onboarding.landing.signInButton')).toBeVisible();
+  expect(await storedSession(page)).toEqual(noSession);
+});
+
+test('without a connection a code can’t be asked for, and can be later', async ({
+  page,
+  context,
+}) => {
+  await page.goto('/onboarding/create-account-email');
+  await page.getByTestId('onboarding.emailEntry.emailInput').fill('student@tovrin.test');
+  const next = page.getByRole('button', { name: 'Continue', exact: true });
+  await context.setOffline(true);
+  await next.click();
+  await expect(page.getByRole('alert')).toContainText("You're offline");
+  await context.setOffline(false);
+  await page.getByTestId('toast.dismiss').click();
+  await next.click();
+  await expect(page.getByText('student@tovrin.test')).toBeVisible();
+
+  const code = page.getByTestId('onboarding.verifyOtp.otpInput.input');
+  await code.fill('000000');
+  const refusal = page.getByText('Invalid verification code. Please try again.');
+  await expect(refusal).toBeVisible();
+  await code.fill('00000');
+  await expect(refusal).toBeHidden();
+});
+
+test('a Google account signs in, or goes on to signing up', async ({ page }) => {
+  const signInWith = async (outcome: string) => {
+    await callTestHandle(page, 'identityProviders', 'answerGoogleWith', outcome);
+    await page.getByTestId('onboarding.landing.signInButton').click();
+    await page.getByRole('button', { name: 'Continue with Google' }).click();
+  };
+  await page.goto('/');
+  await signInWith('playServicesUnavailable');
+  await expect(page.getByRole('alert')).toContainText("isn't available on this device");
+  await page.getByTestId('toast.dismiss').click();
+  await signInWith('new@tovrin.test');
+  await expect(page).toHaveURL('/onboarding/welcome');
+
+  await page.goto('/');
+  await signInWith('student@tovrin.test');
+  await expect(page).toHaveURL('/inbox');
+});
+
+test('the session of the earlier app goes on in this one', async ({ page }) => {
+  await page.goto('/');
+  await callTestHandle(page, 'legacySession', 'leave', 'Token legacy-token-of-emre');
+  await page.goto('/');
+  await expect(page).toHaveURL('/inbox');
+  expect(await callTestHandle(page, 'legacySession', 'read')).toBeUndefined();
+});

@@ -1,0 +1,30 @@
+import { cleanProviderName, fullNameViolation, normalizeFullName } from './fullNameRules';
+
+const name = (first: number, last: number) => `${'a'.repeat(first)} ${'b'.repeat(last)}`;
+
+test.each([
+  ['', 'surname_required'],
+  ['Deniz', 'surname_required'],
+  ['Deniz\ufeffKaya', 'surname_required'],
+  ['  Deniz   Kaya ', null],
+  ['Deniz\u3000Kaya', null],
+  ['Deniz\u0085Kaya', null],
+  ['D Kaya', 'first_name_too_short'],
+  ['Deniz K.', 'surname_too_short'],
+  ['Deniz 12', 'surname_too_short'],
+  [name(30, 150), null],
+  [name(31, 2), 'first_name_too_long'],
+  [`Ada ${name(27, 2)}`, 'first_name_too_long'],
+  [name(2, 151), 'surname_too_long'],
+  [name(31, 1), 'surname_too_short'],
+  [`${'𐐷'.repeat(30)} Kaya`, null],
+])('%j is judged as %s', (fullName, violation) => {
+  expect(fullNameViolation(fullName)).toBe(violation);
+});
+
+test('names of providers lose what no name holds', () => {
+  expect(cleanProviderName('Deniz 🌊 Kaya')).toBe('Deniz Kaya');
+  expect(cleanProviderName('Ay-Şe O’Neill 2')).toBe('Ay-Şe O’Neill 2');
+  expect(cleanProviderName(null)).toBe('');
+  expect(normalizeFullName(' \u0085 ')).toBe('');
+});
