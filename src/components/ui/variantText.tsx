@@ -1,6 +1,6 @@
 import * as Slot from '@rn-primitives/slot';
 import { cva, type VariantProps } from 'class-variance-authority';
-import { createContext, useContext } from 'react';
+import { createContext, type Ref, useContext } from 'react';
 import { Text as PlatformText, type TextProps as PlatformTextProps } from 'react-native';
 import { cn } from './cn';
 
@@ -32,6 +32,7 @@ export type TextVariant = NonNullable<VariantProps<typeof textVariants>['variant
 const HEADING_LEVELS: Partial<Record<TextVariant, string>> = { h1: '1', h2: '2', h3: '3', h4: '4' };
 
 export interface TextProps extends PlatformTextProps {
+  ref?: Ref<PlatformText>;
   variant?: TextVariant;
   /** Draws the single child with this text's look instead of a text of its own. */
   asChild?: boolean;

@@ -1,0 +1,2 @@
+export { ImageViewer, type ImageViewerProps } from './imageViewer';
+export { ImageViewerModal } from './imageViewerModal';
