@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { DocumentViewerScreen as default } from '@/screens/Documents/documentViewerScreen';

@@ -1,0 +1,13 @@
+import { DocumentDownloadError } from '@/services/documents/documentDownloadError';
+import { Logger, reportError } from '@/utils/logger';
+
+export type PdfStep = 'module' | 'cache_key' | 'download' | 'open' | 'render';
+
+/** A failed download has its reasons outside the app. */
+export function reportPdfFailure(step: PdfStep, failure: unknown) {
+  if (failure instanceof DocumentDownloadError) return;
+  const code = failure instanceof Error && 'code' in failure ? ` code=${failure.code}` : '';
+  const message = failure instanceof Error ? failure.message : String(failure);
+  Logger.error(`[android_pdf_viewer] step=${step}${code} ${message}`);
+  reportError(failure, 'android_pdf_viewer');
+}
