@@ -131,7 +131,7 @@ test('without a connection a code can’t be asked for, and can be later', async
   const next = page.getByRole('button', { name: 'Continue', exact: true });
   await context.setOffline(true);
   await next.click();
-  await expect(page.getByRole('alert')).toContainText("You're offline");
+  await expect(page.getByTestId('toast.root')).toContainText("You're offline");
   await context.setOffline(false);
   await page.getByTestId('toast.dismiss').click();
   await next.click();
@@ -153,7 +153,7 @@ test('a Google account signs in, or goes on to signing up', async ({ page }) => 
   };
   await page.goto('/');
   await signInWith('playServicesUnavailable');
-  await expect(page.getByRole('alert')).toContainText("isn't available on this device");
+  await expect(page.getByTestId('toast.root')).toContainText("isn't available on this device");
   await page.getByTestId('toast.dismiss').click();
   await signInWith('new@tovrin.test');
   await expect(page).toHaveURL('/onboarding/welcome');
