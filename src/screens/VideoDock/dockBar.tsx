@@ -60,6 +60,8 @@ export function DockBar({
   onRetry,
 }: DockBarProps) {
   const { strings, icons, testIDs } = useVideoDockSeams();
+  // A keyboard must not reach what can't be seen.
+  const tabIndex = interactive ? 0 : -1;
   const hasFailed = playbackStatus === 'failed';
   const textStart = thumb.x + thumb.width + DOCK_GAP;
   const showsSubtitle = !hasFailed && subtitle && width >= DOCK_SUBTITLE_MIN_WIDTH;
@@ -75,9 +77,10 @@ export function DockBar({
       role="toolbar"
       pointerEvents={interactive ? 'box-none' : 'none'}
       aria-hidden={!interactive}
-      className="bg-card border-border absolute border-t"
+      className="bg-card absolute"
       style={[{ left: bar.x, top: bar.y, width: bar.width, height: bar.height }, slide]}
     >
+      <View className="bg-border absolute inset-x-0 top-0 h-px" />
       <View
         pointerEvents="box-none"
         className="flex-row items-center"
@@ -85,6 +88,7 @@ export function DockBar({
       >
         <DockPressable
           testID={testIDs.barBody}
+          tabIndex={tabIndex}
           role="button"
           aria-label={title}
           accessibilityHint={strings.returnToLesson}
@@ -118,7 +122,7 @@ export function DockBar({
               testID={testIDs.dockError}
               numberOfLines={1}
               maxFontSizeMultiplier={MAX_FONT_SCALE}
-              className="text-destructive mt-0.5 font-sans text-xs"
+              className="text-destructive-text mt-0.5 font-sans text-xs"
             >
               {strings.playbackError}
             </Text>
@@ -127,6 +131,7 @@ export function DockBar({
         {hasFailed ? (
           <DockPressable
             testID={testIDs.dockRetry}
+            tabIndex={tabIndex}
             role="button"
             aria-label={strings.retryA11y}
             onPress={onRetry}
@@ -144,6 +149,7 @@ export function DockBar({
         ) : null}
         <DockPressable
           testID={testIDs.close}
+          tabIndex={tabIndex}
           role="button"
           aria-label={strings.close}
           onPress={onClose}

@@ -32,6 +32,7 @@ export function DockChip({
       style={[{ position: 'absolute', top, right, width: size, height: size }, fade]}
     >
       <DockPressable
+        tabIndex={interactive ? 0 : -1}
         role="button"
         aria-label={strings.dock}
         testID={testIDs.dockChip}

@@ -16,5 +16,6 @@ export {
 } from './geometry';
 export { playbackState } from './playbackState';
 export { useVideoDockSeams } from './seams';
+export { useVideoSurface, type VideoSurfaceHandle } from './useVideoSurface';
 export { VideoDockHost } from './videoDockHost';
 export { VideoSlot } from './videoSlot';

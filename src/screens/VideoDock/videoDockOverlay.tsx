@@ -88,7 +88,7 @@ export function VideoDockOverlay({ video }: { video: DockVideo }) {
           player={player}
           progress={transition.progress}
           dismissY={transition.dismissY}
-          interactive={mode === 'docked'}
+          interactive={mode === 'docked' && !presentationAbove}
           onReturnToLesson={returnToLesson}
           onClose={slideAway}
           playbackStatus={playbackStatus}
