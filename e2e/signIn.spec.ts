@@ -28,6 +28,12 @@ const storedSession = (page: Page) =>
   });
 const noSession = { token: null, accountState: null };
 
+// Else the app offers notifications right after signing in, above the tabs.
+test.beforeEach(async ({ page }) => {
+  await page.goto('/');
+  await callTestHandle(page, 'permissions', 'set', 'notifications', 'granted');
+});
+
 test.describe('in Turkish', () => {
   test.use({ locale: 'tr-TR' });
 

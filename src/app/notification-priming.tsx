@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { NotificationPermissionScreen as default } from '@/screens/Notifications/notificationPermissionScreen';

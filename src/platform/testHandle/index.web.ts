@@ -9,7 +9,20 @@ declare global {
   }
 }
 
-export const registerTestHandle: RegisterTestHandle = (name, functions) => {
+function define(name: string, property: PropertyDescriptor) {
   if (isProductionRelease) return;
-  window.tovrin = { ...window.tovrin, [name]: functions };
-};
+  window.tovrin ??= {};
+  Object.defineProperty(window.tovrin, name, { ...property, configurable: true, enumerable: true });
+}
+
+export const registerTestHandle: RegisterTestHandle = (name, functions) =>
+  define(name, { value: functions });
+
+/** For a module that registers itself when it runs, which it does when a test first asks for it. */
+export const registerTestHandleOnDemand = (name: string, load: () => unknown) =>
+  define(name, {
+    get() {
+      load();
+      return window.tovrin && Object.getOwnPropertyDescriptor(window.tovrin, name)?.value;
+    },
+  });

@@ -20,6 +20,7 @@ import { useFollowPhoneLanguage, useLocaleStore, useReconcileIosLanguage } from 
 import { useRuntimeCopy } from '@/localization/runtimeCopy';
 import { useAcademicProfileGate } from '@/screens/AcademicProfile/useAcademicProfileGate';
 import { AirbridgeHost } from '@/screens/Links/airbridgeHost';
+import { NotificationsHost } from '@/screens/Notifications/notificationsHost';
 import { LogoutBlockingOverlay } from '@/screens/SignIn/logoutBlockingOverlay';
 import {
   isFullHeightSheetRoute,
@@ -85,6 +86,7 @@ export function RootLayoutNav({ isCacheRestored }: { isCacheRestored: boolean })
           </AppErrorBoundary>
         </NavigatorView>
         <OfflineBannerHost />
+        <NotificationsHost />
         <IntercomHost />
         <CleverTapHost />
         <AirbridgeHost />

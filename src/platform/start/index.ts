@@ -1,0 +1,2 @@
+/** The phone has nothing to prepare. */
+export {};
