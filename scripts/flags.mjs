@@ -10,7 +10,7 @@ import { findBrowser, missingBrowser } from './lib/browser.mjs';
 const SIZE = 72;
 const pathOf = (path) => fileURLToPath(new URL(`../${path}`, import.meta.url));
 const folder = pathOf('src/assets/flags');
-const table = pathOf('src/components/ui/flagImages.ts');
+const table = pathOf('src/components/ui/flagIcon/flagImages.ts');
 const drawings = createRequire(import.meta.url).resolve('flag-icons/flags/1x1/tr.svg');
 const license = createRequire(import.meta.url).resolve('flag-icons/LICENSE');
 

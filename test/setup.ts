@@ -40,9 +40,11 @@ jest.mock('expo-video', () => require('@/platform/videoPlayer/fakeSdk'));
 
 // Nothing of the phone's own interface kit can be pressed or read in a test; the browser's forms can.
 jest.mock('@/components/ui/segmentedControl', () =>
-  jest.requireActual('@/components/ui/segmentedControl.web'),
+  jest.requireActual('@/components/ui/segmentedControl/index.web'),
 );
-jest.mock('@/components/ui/maskedView', () => jest.requireActual('@/components/ui/maskedView.web'));
+jest.mock('@/components/ui/maskedView', () =>
+  jest.requireActual('@/components/ui/maskedView/index.web'),
+);
 
-jest.mock('@/components/ui/list', () => require('@/components/ui/fakeList'));
-jest.mock('@/components/ui/pullToRefresh', () => require('@/components/ui/fakePullToRefresh'));
+jest.mock('@/components/ui/list', () => require('@/components/ui/list/fake'));
+jest.mock('@/components/ui/pullToRefresh', () => require('@/components/ui/pullToRefresh/fake'));

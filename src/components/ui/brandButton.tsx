@@ -11,10 +11,10 @@ import {
 } from 'react-native';
 import { DEFAULT_PRESS_GUARD_MS, useGuardedPress } from '@/hooks/useGuardedPress';
 import { isIOS } from '@/utils/platformFacts';
-import { ariaState } from './ariaState';
 import { Text, type TextWeight } from './brandText';
 import { cn } from './cn';
 import type { IconProps } from './icon';
+import { ariaState } from './parts/ariaState';
 import { useColors } from './theme';
 
 const SIZES = {

@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Dimensions, StyleSheet, Text } from 'react-native';
 import { Flow } from './flow';
-import { flowContentPaddingStyle } from './motion';
+import { flowContentPaddingStyle } from './parts/motion';
 
 const mockBack = jest.fn();
 jest.mock('react-native-safe-area-context', () => ({

@@ -10,7 +10,7 @@ import { Text } from './brandText';
 import { cn } from './cn';
 import { rf } from './fontScale';
 import { Icon } from './icon';
-import { flowContentPaddingStyle } from './motion';
+import { flowContentPaddingStyle } from './parts/motion';
 import { ScreenHeading } from './screenHeading';
 import { TestIDs } from './testIds';
 import { TovrinLogo } from './tovrinLogo';

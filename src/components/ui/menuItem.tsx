@@ -1,11 +1,11 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import type { ReactNode } from 'react';
 import { type AccessibilityRole, type ColorValue, Pressable, View } from 'react-native';
-import { ariaState } from './ariaState';
 import { Text } from './brandText';
 import { cn } from './cn';
 import { Icon } from './icon';
-import { RowSwitch } from './rowSwitch';
+import { ariaState } from './parts/ariaState';
+import { RowSwitch } from './parts/rowSwitch';
 import { useRippleColor } from './theme';
 
 export interface MenuItemProps {

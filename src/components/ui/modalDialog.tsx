@@ -3,7 +3,7 @@ import { Modal, Pressable, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSyncedRef } from '@/hooks/useSyncedRef';
 import { Text } from './brandText';
-import { dialogBackdropStyle, dialogFadeOutDone, dialogPanelStyle } from './motion';
+import { dialogBackdropStyle, dialogFadeOutDone, dialogPanelStyle } from './parts/motion';
 import { ScrollView } from './scrollView';
 
 const FADE_IN_MS = 300;

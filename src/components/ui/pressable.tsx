@@ -7,8 +7,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { DEFAULT_PRESS_GUARD_MS, useGuardedPress } from '@/hooks/useGuardedPress';
-import { ariaState } from './ariaState';
 import { cn } from './cn';
+import { ariaState } from './parts/ariaState';
 import { useReduceMotion } from './systemSettings';
 import { type RippleTone, useRippleColor } from './theme';
 

@@ -14,8 +14,8 @@ import {
   ItemMedia,
   ItemTitle,
 } from './item';
-import { RowSwitch } from './rowSwitch';
-import { Separated } from './separated';
+import { RowSwitch } from './parts/rowSwitch';
+import { Separated } from './parts/separated';
 import { Separator } from './separator';
 import { Text } from './variantText';
 

@@ -1,9 +1,9 @@
 import { type ReactNode, type RefObject, useEffect, useRef } from 'react';
 import { type HostInstance, View } from 'react-native';
 import { focusOn, isScreenReaderEnabled } from '@/platform/screenReader';
-import { withoutEmoji } from './withoutEmoji';
+import { withoutEmoji } from './parts/withoutEmoji';
 
-export { withoutEmoji } from './withoutEmoji';
+export { withoutEmoji } from './parts/withoutEmoji';
 
 /** Long enough for a screen's opening to have ended. */
 const FOCUS_DELAY_MS = 600;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Text } from './brandText';
 import { Divider } from './divider';
-import { Separated } from './separated';
+import { Separated } from './parts/separated';
 
 interface SectionContainerProps {
   title?: string;

@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { type HeaderTrailingConfig, NativeHeaderTrailing, trailingToNativeItems } from '.';
+import { type HeaderTrailingConfig, NativeHeaderTrailing, trailingToNativeItems } from './index';
 
 jest.mock('@/platform/menu', () => ({ MenuView: 'MenuView' }));
 jest.mock('../nativeSymbol', () => ({ NativeSymbol: 'NativeSymbol' }));

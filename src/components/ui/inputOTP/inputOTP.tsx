@@ -3,7 +3,7 @@ import { type TextInput, type TextInputProps, View } from 'react-native';
 import { useMountEffect } from '@/hooks/useMountEffect';
 import { useSyncedRef } from '@/hooks/useSyncedRef';
 import { cn } from '../cn';
-import { CodeField, cleanCode, useBlurWhenDisabled } from '../codeField';
+import { CodeField, cleanCode, useBlurWhenDisabled } from '../parts/codeField';
 import { InputOTPContext, type OTPA11yLabels, slotsOf } from './state';
 
 export interface InputOTPProps extends Omit<TextInputProps, 'onChange' | 'onChangeText'> {

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { cn } from '../cn';
-import { spokenAs } from '../spokenAs';
+import { spokenAs } from '../parts/spokenAs';
 import { Text } from '../variantText';
 import { type Trend, trendSentence } from './metricData';
 

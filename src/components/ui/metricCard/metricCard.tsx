@@ -1,10 +1,13 @@
 import ChartColumn from 'lucide-react-native/icons/chart-column';
 import { View } from 'react-native';
 import { NativeOnlyAnimatedView } from '../animatedView';
-import { DashboardCard, type DashboardCardProps } from '../dashboardCard/dashboardCard';
-import { type CardMessages, DashboardCardMessage } from '../dashboardCard/dashboardCardMessage';
+import { DashboardCard, type DashboardCardProps } from '../parts/dashboardCard/dashboardCard';
+import {
+  type CardMessages,
+  DashboardCardMessage,
+} from '../parts/dashboardCard/dashboardCardMessage';
+import { spokenAs } from '../parts/spokenAs';
 import { loadingBodyA11yProps, stateEnter } from '../queryState';
-import { spokenAs } from '../spokenAs';
 import { CardKpi, CardKpiSkeleton } from './cardKpi';
 import { TREND_A11Y_KEYS } from './cardTrend';
 import { type MetricCardData, metricSentence } from './metricData';

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { announce } from '@/platform/screenReader';
 import { useOfflineBannerLayout } from '@/screens/Tabs/offlineBannerLayout';
 import { networkStatus } from '@/utils/networkStatus';
-import { OfflineBanner, offlineBannerRestingBottom, offlineBannerVariantFor } from '.';
+import { OfflineBanner, offlineBannerRestingBottom, offlineBannerVariantFor } from './index';
 
 jest.mock('@/platform/screenReader', () => ({ announce: jest.fn() }));
 

@@ -3,7 +3,7 @@ import { type TextInput, View } from 'react-native';
 import { useIOSAnnouncement } from '@/hooks/status';
 import { useTranslation } from '@/localization';
 import { Text } from '../brandText';
-import { CodeField, cleanCode, useBlurWhenDisabled } from '../codeField';
+import { CodeField, cleanCode, useBlurWhenDisabled } from '../parts/codeField';
 import { OTPBox } from './otpBox';
 import { useStickyFocus } from './useStickyFocus';
 

@@ -12,7 +12,7 @@ import { Text } from '../brandText';
 import { FLOW_MAX_CONTENT_WIDTH, TABLET_MIN_WIDTH } from '../flow';
 import { rf } from '../fontScale';
 import { InputOTP, InputOTPGroup, InputOTPSlot, type OTPA11yLabels } from '../inputOTP';
-import { flowContentPaddingStyle } from '../motion';
+import { flowContentPaddingStyle } from '../parts/motion';
 import { ScrollView } from '../scrollView';
 import { Separator } from '../separator';
 import { classifyHostChange, type OTPStatus } from './hostChange';

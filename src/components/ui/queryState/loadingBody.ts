@@ -1,4 +1,4 @@
-import { spokenAs } from '../spokenAs';
+import { spokenAs } from '../parts/spokenAs';
 
 /** The fill of placeholders on a card, for `Skeleton`'s class name. */
 export const SKELETON_FILL = 'bg-foreground/10';

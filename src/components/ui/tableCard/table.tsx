@@ -3,8 +3,8 @@ import { type ReactNode, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { cn } from '../cn';
 import { Icon } from '../icon';
+import { spokenAs } from '../parts/spokenAs';
 import { Pressable } from '../pressable';
-import { spokenAs } from '../spokenAs';
 import { Cell, type MeasureCell } from './cell';
 import { NO_WIDTHS, widestCell, withCellWidth } from './cellWidths';
 import {

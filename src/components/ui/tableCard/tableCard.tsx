@@ -1,6 +1,9 @@
 import Table2 from 'lucide-react-native/icons/table-2';
-import { DashboardCard, type DashboardCardProps } from '../dashboardCard/dashboardCard';
-import { type CardMessages, DashboardCardMessage } from '../dashboardCard/dashboardCardMessage';
+import { DashboardCard, type DashboardCardProps } from '../parts/dashboardCard/dashboardCard';
+import {
+  type CardMessages,
+  DashboardCardMessage,
+} from '../parts/dashboardCard/dashboardCardMessage';
 import { SkeletonTable } from './skeletonTable';
 import { Table } from './table';
 import type { TableCardData } from './tableData';

@@ -1,8 +1,8 @@
 import { RefreshControl } from 'react-native';
-import type { PullToRefreshProps } from './pullToRefreshProps';
-import { useThemePalette } from './theme';
+import { useThemePalette } from '../theme';
+import type { PullToRefreshProps } from './types';
 
-export type { PullToRefreshProps } from './pullToRefreshProps';
+export type { PullToRefreshProps } from './types';
 
 /**
  * What lists and scroll views take as `refreshControl`. They add properties of their own to it, so

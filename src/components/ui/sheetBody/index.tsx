@@ -2,11 +2,11 @@ import type { ComponentProps, ReactNode } from 'react';
 import { KeyboardStickyView } from 'react-native-keyboard-controller';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { cn } from './cn';
-import { makeSheetBodyEntering } from './sheetBodyEntering';
-import { useReduceMotion } from './systemSettings';
+import { cn } from '../cn';
+import { useReduceMotion } from '../systemSettings';
+import { makeSheetBodyEntering } from './entering';
 
-export { makeSheetBodyEntering } from './sheetBodyEntering';
+export { makeSheetBodyEntering } from './entering';
 
 const slide = makeSheetBodyEntering(false);
 const still = makeSheetBodyEntering(true);

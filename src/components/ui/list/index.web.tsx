@@ -9,11 +9,11 @@ import {
 } from 'react';
 import type { ScrollView, ViewStyle } from 'react-native';
 import { watchScrollGestures } from '@/platform/browser/scrollGestures';
-import { toPageProps, toPageStyle } from './listPage';
-import type { ListProps, ListRef } from './listProps';
-import { scrollerOf, useContentLength } from './listScroller';
+import { toPageProps, toPageStyle } from './pageProps';
+import { scrollerOf, useContentLength } from './scroller';
+import type { ListProps, ListRef } from './types';
 
-export type { ListProps, ListRef } from './listProps';
+export type { ListProps, ListRef } from './types';
 
 /** What a row or the refresh control lays over the content scrolls with it. */
 const IN_PLACE: ViewStyle = { position: 'relative' };

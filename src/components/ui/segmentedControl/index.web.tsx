@@ -1,10 +1,10 @@
 import Check from 'lucide-react-native/icons/check';
 import { View } from 'react-native';
-import { cn } from './cn';
-import { Icon } from './icon';
-import { Pressable } from './pressable';
-import { reportSegment, type SegmentedControlProps } from './segmentedControlProps';
-import { Text } from './variantText';
+import { cn } from '../cn';
+import { Icon } from '../icon';
+import { Pressable } from '../pressable';
+import { Text } from '../variantText';
+import { reportSegment, type SegmentedControlProps } from './props';
 
 /** The browser's drawing of the phone's segmented buttons. */
 export function SegmentedControl(props: SegmentedControlProps) {

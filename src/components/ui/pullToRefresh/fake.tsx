@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import type { PullToRefreshProps } from './pullToRefreshProps';
+import type { PullToRefreshProps } from './types';
 
 /** The control in component tests, where the phone's own can't be found: takes the event "refresh". */
 export const PullToRefresh = ({ testID, refreshing, onRefresh }: PullToRefreshProps) => (

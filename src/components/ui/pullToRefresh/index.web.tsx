@@ -9,10 +9,10 @@ import {
 import { createPortal } from 'react-dom';
 import { ActivityIndicator } from 'react-native';
 import { watchPull } from '@/platform/browser/pullGesture';
-import type { PullToRefreshProps } from './pullToRefreshProps';
-import { useThemePalette } from './theme';
+import { useThemePalette } from '../theme';
+import type { PullToRefreshProps } from './types';
 
-export type { PullToRefreshProps } from './pullToRefreshProps';
+export type { PullToRefreshProps } from './types';
 
 /** How far the indicator hangs down while refreshing; a pull that far starts it. */
 const HANG = 64;

@@ -4,7 +4,7 @@ import {
   SingleChoiceSegmentedButtonRow,
   Text,
 } from '@expo/ui/jetpack-compose';
-import { reportSegment, type SegmentedControlProps } from './segmentedControlProps';
+import { reportSegment, type SegmentedControlProps } from './props';
 
 export { SegmentedControl } from '@expo/ui/community/segmented-control';
 

@@ -6,7 +6,7 @@ import {
   type ReactElement,
 } from 'react';
 import { ScrollView, type ScrollViewProps } from 'react-native';
-import type { ListProps } from './listProps';
+import type { ListProps } from './types';
 
 const draw = (part: ComponentType | ReactElement | null | undefined) =>
   !part || isValidElement(part) ? part : createElement(part as ComponentType);

@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { loadAsync } from 'expo-font';
-import { NativeSymbol, resolveSymbolSize } from './nativeSymbol';
-import { platformIcon } from './platformIcon';
+import { platformIcon } from '../platformIcon';
+import { NativeSymbol, resolveSymbolSize } from './index';
 
 let mockFontArrives = () => {};
 jest.mock('expo-font', () => ({

@@ -6,9 +6,9 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { useThemePalette } from '../theme';
 import { MATERIAL_SYMBOLS } from './materialSymbols';
 import { SYMBOL_FONT, useSymbolFontLoaded } from './symbolFont';
-import { useThemePalette } from './theme';
 
 export const DEFAULT_SYMBOL_SIZE = 24;
 

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { cn } from './cn';
-import type { RowSwitchProps } from './rowSwitch';
+import { cn } from '../../cn';
+import type { RowSwitchProps } from './index';
 
 /** A drawing only: in the browser a click on a real switch would also press its row. */
 export function RowSwitch({ value }: RowSwitchProps) {

@@ -1,6 +1,6 @@
 import { type RefObject, useEffect } from 'react';
 import { TextInput, type TextInputProps, View } from 'react-native';
-import { cn } from './cn';
+import { cn } from '../cn';
 
 /** Only ASCII digits, as many as the code has. */
 export const cleanCode = (text: string, length: number) =>

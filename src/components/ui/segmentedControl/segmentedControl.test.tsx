@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { PathSegmentedControl } from './segmentedControl';
+import { PathSegmentedControl } from './index';
 
 test('every press is reported, text first, and the caller decides what is selected', () => {
   const calls: unknown[] = [];

@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
 import type { ScrollView } from 'react-native';
-import type { ListRef } from './listProps';
+import type { ListRef } from './types';
 
 /**
  * The page element that scrolls the list. The library asks its own scroll view for more than one
