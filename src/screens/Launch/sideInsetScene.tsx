@@ -1,6 +1,5 @@
 import type { ReactElement, ReactNode } from 'react';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { SheetScene } from '@/components/navigation/sheetScene';
 import { useSystemSideBarRegion } from '@/hooks/useSystemSideBarRegion';
 
 /** Keeps a screen clear of system bars at the window's sides. */
@@ -13,21 +12,8 @@ export function SideInsetScene({ children }: { children: ReactNode }) {
   );
 }
 
-interface ScreenLayoutProps {
-  route: { name: string };
-  options: { presentation?: string };
-  children: ReactElement;
-}
-
 /** A stack's screen layout that leaves out the one route whose navigator minds its own insets. */
 export function sideInsetScreenLayout(exceptRoute: string) {
-  return ({ route, options, children }: ScreenLayoutProps) => {
-    if (route.name === exceptRoute) return children;
-    const isPresented = options.presentation !== undefined && options.presentation !== 'card';
-    return (
-      <SideInsetScene>
-        {isPresented ? <SheetScene>{children}</SheetScene> : children}
-      </SideInsetScene>
-    );
-  };
+  return ({ route, children }: { route: { name: string }; children: ReactElement }) =>
+    route.name === exceptRoute ? children : <SideInsetScene>{children}</SideInsetScene>;
 }

@@ -107,7 +107,7 @@ export function PermissionPrimingScreen({
               </EmptyMedia>
             )}
             <View
-              className="w-full max-w-[320px] items-center gap-2"
+              className="mx-4 max-w-[320px] items-center gap-2"
               onLayout={({ nativeEvent }) => setCopyHeight(nativeEvent.layout.height)}
             >
               <Text role="heading" className="text-center text-2xl font-semibold">

@@ -1,4 +1,4 @@
 import type { ReactNode } from 'react';
 
-/** The content of a screen that is shown as a sheet or modal. */
+/** Around the content of a sheet or modal that acts when it is closed. */
 export const SheetScene = ({ children }: { children: ReactNode }): ReactNode => children;
