@@ -29,7 +29,10 @@ interface OpenDocument {
 }
 
 async function load(fileUri: string): Promise<OpenDocument> {
-  library ??= loadLibrary();
+  library ??= loadLibrary().catch((cause) => {
+    library = undefined;
+    throw cause;
+  });
   const parse = await library;
   try {
     const document = await parse(await files.readBytes(fileUri));

@@ -21,7 +21,7 @@ private const val JPEG_QUALITY = 90
 class PdfPagesModule : Module() {
   private val documents = mutableMapOf<String, PdfRenderer>()
 
-  /** The system's renderer bears one call at a time; in their order, so that a close meets its open. */
+  /** The system's renderer bears one call at a time. In their order, a close meets its open. */
   private val turn = Mutex()
 
   private suspend fun <Result> inTurn(work: () -> Result): Result =
