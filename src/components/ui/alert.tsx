@@ -44,7 +44,7 @@ export function Alert({ variant = 'default', className, children, ...props }: Al
 export function AlertTitle(props: ViewProps) {
   const isDestructive = useContext(VariantContext) === 'destructive';
   return (
-    <TextClassContext value={cn('text-sm font-medium', isDestructive && 'text-destructive')}>
+    <TextClassContext value={cn('text-sm font-medium', isDestructive && 'text-destructive-text')}>
       <View {...props} />
     </TextClassContext>
   );
@@ -54,7 +54,7 @@ export function AlertDescription(props: ViewProps) {
   const isDestructive = useContext(VariantContext) === 'destructive';
   return (
     <TextClassContext
-      value={cn('text-sm', isDestructive ? 'text-destructive/90' : 'text-muted-foreground')}
+      value={cn('text-sm', isDestructive ? 'text-destructive-text/90' : 'text-muted-foreground')}
     >
       <View {...props} />
     </TextClassContext>

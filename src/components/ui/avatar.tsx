@@ -64,7 +64,7 @@ export function AvatarFallback({ className, ...props }: ViewProps) {
   return (
     <View
       className={cn(
-        'bg-muted size-full flex-row items-center justify-center rounded-full',
+        'bg-muted dark:bg-secondary size-full flex-row items-center justify-center rounded-full',
         className,
       )}
       {...props}

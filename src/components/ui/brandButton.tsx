@@ -163,6 +163,7 @@ export function Button({
   const icon = (element: ReactNode) =>
     isValidElement<IconProps>(element)
       ? cloneElement(element, {
+          'aria-hidden': true,
           width: iconSize,
           height: iconSize,
           color: contentColor,

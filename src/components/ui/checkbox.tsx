@@ -34,7 +34,7 @@ export function Checkbox({
       hitSlop={hitSlop}
       onPress={() => onCheckedChange(!checked)}
       className={cn(
-        'border-input dark:bg-input/30 size-4 shrink-0 rounded-[4px] border shadow-sm shadow-black/5',
+        'border-muted-foreground dark:bg-input/30 size-4 shrink-0 rounded-[4px] border shadow-sm shadow-black/5',
         // The browser knows no hit slop.
         hitSlop === 24 && "web:before:absolute web:before:-inset-6 web:before:content-['']",
         checked && 'border-primary',

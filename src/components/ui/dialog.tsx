@@ -41,7 +41,7 @@ export function DialogOverlay({
           <NativeOnlyAnimatedView
             entering={FadeIn.delay(50)}
             exiting={FadeOut.duration(150)}
-            className="w-full shrink items-center"
+            className="w-full shrink"
           >
             {children}
           </NativeOnlyAnimatedView>
@@ -107,8 +107,9 @@ export function DialogContent({
   );
 }
 
+/** Keeps a long title clear of the close control. */
 export function DialogHeader({ className, ...props }: ViewProps) {
-  return <View className={cn('flex-col gap-2', className)} {...props} />;
+  return <View className={cn('flex-col gap-2 px-3 sm:ps-0', className)} {...props} />;
 }
 
 /** The last action stands on top, or at the end of the row on wide screens. */

@@ -26,7 +26,7 @@ export function EmptyMedia({ variant = 'default', className, ...props }: EmptyMe
     <View
       className={cn(
         'mb-2 shrink-0 items-center justify-center',
-        variant === 'icon' && 'bg-muted size-10 rounded-sm',
+        variant === 'icon' && 'bg-muted dark:bg-secondary size-10 rounded-sm',
         className,
       )}
       {...props}

@@ -2,9 +2,10 @@ import { useRouter } from 'expo-router';
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import { createContext, type PropsWithChildren, useContext, useMemo } from 'react';
 import { Pressable, useWindowDimensions, View } from 'react-native';
-import { KeyboardStickyView, useKeyboardHandler } from 'react-native-keyboard-controller';
-import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
+import { KeyboardStickyView } from 'react-native-keyboard-controller';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useAndroidKeyboardHeight } from '@/hooks/useAndroidKeyboardHeight';
 import { useTranslation } from '@/localization';
 import { Text } from './brandText';
 import { cn } from './cn';
@@ -132,24 +133,7 @@ function FlowSubtitle({ children, centered = false }: PropsWithChildren<{ center
 
 function FlowContent({ children }: PropsWithChildren) {
   const { bottom } = useSafeAreaInsets();
-  const keyboardHeight = useSharedValue(0);
-  useKeyboardHandler(
-    {
-      onMove: ({ height }) => {
-        'worklet';
-        keyboardHeight.set(height);
-      },
-      onInteractive: ({ height }) => {
-        'worklet';
-        keyboardHeight.set(height);
-      },
-      onEnd: ({ height }) => {
-        'worklet';
-        keyboardHeight.set(height);
-      },
-    },
-    [],
-  );
+  const keyboardHeight = useAndroidKeyboardHeight();
   const paddingStyle = useAnimatedStyle(() =>
     flowContentPaddingStyle(bottom, keyboardHeight.get()),
   );

@@ -36,10 +36,14 @@ const ClassedIcon = withUniwind(
   },
 );
 
-/** Draws an icon in the size and colour that class names give. */
+/** Draws an icon in the size and colour that class names give; without a label it is decoration. */
 export function Icon({ className, ...props }: ClassedIconProps & { className?: string }) {
   const contextClasses = useContext(IconClassContext);
   return (
-    <ClassedIcon {...props} className={cn('text-foreground size-5', contextClasses, className)} />
+    <ClassedIcon
+      aria-hidden={!(props.accessibilityLabel ?? props['aria-label'])}
+      {...props}
+      className={cn('text-foreground size-5', contextClasses, className)}
+    />
   );
 }

@@ -10,7 +10,7 @@ const itemVariants = cva('w-full flex-row items-center rounded-md border', {
     variant: {
       default: 'border-transparent',
       outline: 'border-border',
-      muted: 'bg-muted/50 border-transparent',
+      muted: 'bg-muted/50 dark:bg-secondary/50 border-transparent',
     },
     size: { default: 'gap-4 p-4', sm: 'gap-2.5 px-4 py-3', xs: 'gap-2 p-2' },
   },

@@ -116,7 +116,7 @@ function RowContent({
       {rightElement ? <View className="max-w-1/2 shrink items-end">{rightElement}</View> : null}
       {toggle ? <RowSwitch {...toggle} disabled={disabled} /> : null}
       {showChevron ? (
-        <View aria-hidden className="ms-2">
+        <View className="ms-2">
           <Icon as={ChevronRight} />
         </View>
       ) : null}

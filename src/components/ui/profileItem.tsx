@@ -70,7 +70,7 @@ export function ProfileItem({
       } as const)
     : ({ role: isInteractive ? 'button' : undefined } as const);
   const leading =
-    media || (icon && <Icon as={icon} className={cn(destructive && 'text-destructive')} />);
+    media || (icon && <Icon as={icon} className={cn(destructive && 'text-destructive-text')} />);
 
   return (
     <Item
@@ -87,7 +87,7 @@ export function ProfileItem({
         </ItemMedia>
       ) : null}
       <ItemContent>
-        <ItemTitle className={cn('font-normal', destructive && 'text-destructive')}>
+        <ItemTitle className={cn('font-normal', destructive && 'text-destructive-text')}>
           {title}
         </ItemTitle>
         {description ? (
@@ -145,9 +145,7 @@ function ActionContent({ action }: { action: ProfileItemAction }) {
 }
 
 const ActionIcon = ({ as }: { as: IconComponent }) => (
-  <View aria-hidden>
-    <Icon as={as} className="text-muted-foreground size-4" />
-  </View>
+  <Icon as={as} className="text-muted-foreground size-4" />
 );
 
 interface ProfileSectionProps extends ViewProps {

@@ -14,11 +14,7 @@ interface TagProps extends ViewProps {
 export function Tag({ label, icon = TagOutline, className, ...props }: TagProps) {
   return (
     <View className={cn('flex-row items-center gap-1', className)} {...props}>
-      {icon && (
-        <View aria-hidden className="shrink-0">
-          <Icon as={icon} className="text-muted-foreground size-3" />
-        </View>
-      )}
+      {icon && <Icon as={icon} className="text-muted-foreground size-3" />}
       <Text numberOfLines={1} className="text-muted-foreground min-w-0 shrink text-xs leading-4">
         {label}
       </Text>

@@ -1,8 +1,7 @@
-import { TextInput as PlatformTextInput, type TextInputProps, View } from 'react-native';
-import { Text } from './brandText';
+import { TextInput as PlatformTextInput, type TextInputProps } from 'react-native';
 import { cn } from './cn';
-import { rf } from './fontScale';
 import { useInputState } from './input';
+import { FieldFrame } from './parts/fieldFrame';
 import { useColor } from './theme';
 
 export interface LabelledTextInputProps
@@ -31,18 +30,12 @@ export function TextInput({
 }: LabelledTextInputProps) {
   const input = useInputState(error);
   const subtleBorder = useColor('--color-border-subtle');
-  const note = error || hint;
 
   return (
-    <View className="gap-1.5">
-      {label && (
-        <Text aria-hidden variant="medium" size="text-sm" style={{ lineHeight: rf(20) }}>
-          {label}
-        </Text>
-      )}
+    <FieldFrame label={label} hint={hint} error={error} errorTestID={errorTestID}>
       <PlatformTextInput
         accessibilityLabel={label}
-        accessibilityHint={note}
+        accessibilityHint={error || hint}
         editable={!disabled}
         placeholderTextColorClassName="accent-muted-foreground"
         {...props}
@@ -62,15 +55,6 @@ export function TextInput({
         )}
         style={[{ borderColor: disabled ? subtleBorder : input.borderColor }, style]}
       />
-      {note && (
-        <Text
-          size="text-xs"
-          testID={error ? errorTestID : undefined}
-          className={error ? 'text-destructive' : 'text-muted-foreground'}
-        >
-          {note}
-        </Text>
-      )}
-    </View>
+    </FieldFrame>
   );
 }

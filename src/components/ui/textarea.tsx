@@ -17,7 +17,7 @@ export function Textarea({ className, placeholderClassName, ...props }: Textarea
       {...props}
       className={cn(
         'border-input text-foreground dark:bg-input/30 min-h-16 w-full flex-row rounded-md border',
-        'bg-transparent px-3 py-2 font-sans text-base shadow-sm shadow-black/5 md:text-sm',
+        'bg-transparent px-3 py-2 font-sans text-base shadow-sm shadow-black/5 web:resize-none md:text-sm',
         props.editable === false && 'opacity-50',
         className,
       )}

@@ -2,6 +2,7 @@ import { Portal } from '@rn-primitives/portal';
 import * as Slot from '@rn-primitives/slot';
 import {
   createContext,
+  Fragment,
   type ReactNode,
   useContext,
   useEffect,
@@ -15,7 +16,8 @@ import {
   View,
   type ViewProps,
 } from 'react-native';
-import { FadeOut, Keyframe } from 'react-native-reanimated';
+import { FadeOut } from 'react-native-reanimated';
+import { AboveScreens } from '@/platform/aboveScreens';
 import { subscribeHardwareBack } from '@/platform/hardwareBack';
 import { NativeOnlyAnimatedView } from './animatedView';
 import { cn } from './cn';
@@ -33,16 +35,15 @@ interface Frame {
 
 const WINDOW_MARGIN = 8;
 
-const slideIn = (fromY: number) =>
-  new Keyframe({
-    0: { opacity: 0, transform: [{ translateY: fromY }] },
-    100: { opacity: 1, transform: [{ translateY: 0 }] },
-  });
+const slideIn = (fromY: number, durationMs: number) => ({
+  animationName: {
+    from: { opacity: 0, transform: [{ translateY: fromY }] },
+    to: { opacity: 1, transform: [{ translateY: 0 }] },
+  },
+  animationDuration: durationMs,
+});
 
-const ENTERING = {
-  top: slideIn(3).duration(150),
-  bottom: slideIn(-5).duration(300),
-};
+const ENTERING = { top: slideIn(3, 150), bottom: slideIn(-5, 300) };
 
 /** Where the trigger stands while the bubble is open. */
 const TooltipContext = createContext<{
@@ -81,9 +82,12 @@ export function TooltipContent({ portalHost, ...props }: TooltipContentProps) {
   const { anchor, setAnchor } = useContext(TooltipContext);
   const name = useId();
   if (!anchor) return null;
+  const Layer = portalHost ? Fragment : AboveScreens;
   return (
     <Portal name={name} hostName={portalHost}>
-      <OpenTooltip key={name} anchor={anchor} onClose={() => setAnchor(null)} {...props} />
+      <Layer key={name}>
+        <OpenTooltip anchor={anchor} onClose={() => setAnchor(null)} {...props} />
+      </Layer>
     </Portal>
   );
 }
@@ -122,14 +126,13 @@ function OpenTooltip({
       : { left, top: anchor.y + anchor.height + sideOffset };
 
   return (
-    <View className="absolute inset-0 z-50">
+    <View className="pointer-events-auto absolute inset-0 z-50">
       <PlatformPressable aria-hidden onPress={onClose} className="absolute inset-0" />
       <NativeOnlyAnimatedView
-        entering={ENTERING[side]}
         exiting={FadeOut}
         pointerEvents="none"
         className="absolute"
-        style={place}
+        style={[place, ENTERING[side]]}
       >
         <TextClassContext value="text-primary-foreground text-xs">
           <View

@@ -38,7 +38,7 @@ export function AccordionTrigger({
         className={cn('flex-row items-start justify-between gap-4 rounded-md py-4', className)}
       >
         <View className="min-w-0 flex-1 flex-row items-start gap-2">{children}</View>
-        <View aria-hidden className="shrink-0">
+        <View className="mt-1 shrink-0">
           <Icon as={isOpen ? ChevronUp : ChevronDown} className="text-muted-foreground size-4" />
         </View>
       </Pressable>

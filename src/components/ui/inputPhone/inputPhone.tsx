@@ -171,7 +171,7 @@ export function InputPhone({
         />
       </View>
       {shownError && (
-        <Text role="alert" aria-live="polite" className="text-destructive text-sm">
+        <Text role="alert" aria-live="polite" className="text-destructive-text text-sm">
           {shownError}
         </Text>
       )}

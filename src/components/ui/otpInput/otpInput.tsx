@@ -102,7 +102,7 @@ export function OTPInput({
       </View>
       <View aria-live="polite">
         {error && (
-          <Text size="text-xs" className="text-destructive mt-2 text-center">
+          <Text size="text-xs" className="text-destructive-text mt-2 text-center">
             {error}
           </Text>
         )}

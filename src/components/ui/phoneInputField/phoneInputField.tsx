@@ -10,6 +10,7 @@ import { FlagIcon } from '../flagIcon';
 import { rf } from '../fontScale';
 import { Icon } from '../icon';
 import { useInputState } from '../input';
+import { FieldFrame } from '../parts/fieldFrame';
 import { GlassCapsule } from '../parts/glassCapsule';
 import { Pressable } from '../pressable';
 import { useGlassTier } from '../theme';
@@ -67,18 +68,7 @@ export function PhoneInputField({
   };
 
   return (
-    <View>
-      {title && (
-        <Text
-          aria-hidden
-          variant="medium"
-          size="text-sm"
-          className="mb-1.5"
-          style={{ lineHeight: rf(20) }}
-        >
-          {title}
-        </Text>
-      )}
+    <FieldFrame label={title} error={error}>
       <View
         className="bg-background flex-row items-center rounded-md border-[1.5px]"
         style={{ borderColor }}
@@ -111,12 +101,7 @@ export function PhoneInputField({
           style={{ fontSize: rf(16) }}
         />
       </View>
-      {error && (
-        <Text size="text-xs" className="text-destructive mt-1.5">
-          {error}
-        </Text>
-      )}
-    </View>
+    </FieldFrame>
   );
 }
 

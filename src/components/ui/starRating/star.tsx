@@ -1,5 +1,4 @@
 import StarOutline from 'lucide-react-native/icons/star';
-import { View } from 'react-native';
 import { Icon, type IconProps } from '../icon';
 
 export const STARS = [1, 2, 3, 4, 5] as const;
@@ -18,9 +17,5 @@ interface StarProps {
 }
 
 export function Star({ look, size }: StarProps) {
-  return (
-    <View aria-hidden>
-      <Icon {...LOOKS[look]} size={size} strokeWidth={1.5} />
-    </View>
-  );
+  return <Icon {...LOOKS[look]} size={size} strokeWidth={1.5} />;
 }

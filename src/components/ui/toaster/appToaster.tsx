@@ -52,7 +52,7 @@ export function AppToaster() {
 
   return (
     <Portal name="app-toaster">
-      <AboveScreens>
+      <AboveScreens key="app-toaster">
         <Toaster
           position="bottom-center"
           offset={offset}

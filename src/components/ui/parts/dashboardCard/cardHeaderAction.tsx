@@ -33,7 +33,7 @@ export function CardHeaderAction({ action, testID }: CardHeaderActionProps) {
       className="-m-1 shrink-0 flex-row items-center gap-0.5 rounded-sm p-1"
     >
       <Text className="text-muted-foreground text-sm font-medium leading-none">{label}</Text>
-      <View aria-hidden className="top-px">
+      <View className="top-px">
         <Icon as={ChevronRight} className="text-muted-foreground size-3.5" />
       </View>
     </Pressable>
