@@ -21,6 +21,9 @@ export const GENERIC: ErrorCopyKeys = {
   descriptionKey: 'v3.common.somethingWentWrong',
 };
 
+/** How long a toast takes to leave; what follows it on the screen waits this long. */
+export const TOAST_EXIT_MS = 250;
+
 interface ToastAction {
   label: string;
   onPress: () => void;

@@ -9,7 +9,6 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { persistOptions } from '@/api/persistedCache';
 import { queryClient } from '@/api/queryClient';
 import { TwoPageProvider } from '@/components/navigation/twoPage';
-import { AppToaster } from '@/components/ui/toaster';
 import { primeLegacySessionCarryOver } from '@/hooks/auth/primeLegacySessionCarryOver';
 import { SystemAlertHost } from '@/platform/systemAlert';
 import { AppErrorBoundary } from './appErrorBoundary';
@@ -17,6 +16,7 @@ import { useSentryNavigationBreadcrumbs } from './navigationBreadcrumbs';
 import { continueAfterRestore } from './restoreCache';
 import { RootLayoutNav } from './rootLayoutNav';
 import { useSessionNavigationTracking } from './sessionNavigation';
+import { AppToaster } from './toaster';
 
 NativeSplash.preventAutoHideAsync().catch(() => {});
 primeLegacySessionCarryOver();

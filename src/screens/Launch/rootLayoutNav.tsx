@@ -9,7 +9,6 @@ import {
 import { useAuthStore } from '@/api/session/authStore';
 import { fullScreenModal, modal } from '@/components/navigation/presentation';
 import { useApplyStoredTheme, useNavigationTheme } from '@/components/ui/navigationTheme';
-import { OfflineBannerHost } from '@/components/ui/offlineBanner';
 import { useColor } from '@/components/ui/theme';
 import { useAuthGate } from '@/hooks/auth/useAuthGate';
 import { useLegacySessionCarryOver } from '@/hooks/auth/useLegacySessionCarryOver';
@@ -45,6 +44,7 @@ import { AppVideoDock } from './appVideoDock';
 import { AppInitOverlay } from './cover/appInitOverlay';
 import { useAppInitDismissal } from './cover/useAppInitDismissal';
 import { useHideSplashOnNavReady } from './cover/useHideSplashOnNavReady';
+import { OfflineBannerHost } from './offlineBanner';
 import { sideInsetScreenLayout } from './sideInsetScene';
 import { useUpdateCheck } from './useUpdateCheck';
 

@@ -1,7 +1,6 @@
 import { Easing, Keyframe } from 'react-native-reanimated';
+import { TOAST_EXIT_MS } from '@/components/ui/Toast';
 
-/** What waits for a toast to be gone waits this long. */
-export const TOAST_EXIT_MS = 250;
 const EXIT_TRAVEL = 150;
 
 export const exit = new Keyframe({

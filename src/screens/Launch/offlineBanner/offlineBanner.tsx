@@ -1,6 +1,10 @@
 import WifiOff from 'lucide-react-native/icons/wifi-off';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { cn } from '@/components/ui/cn';
+import { Icon } from '@/components/ui/icon';
+import { TestIDs } from '@/components/ui/testIds';
+import { Text } from '@/components/ui/variantText';
 import { useSpokenStatus } from '@/hooks/status';
 import { useNetworkState } from '@/hooks/useNetworkState';
 import { useTranslation } from '@/localization';
@@ -9,10 +13,6 @@ import {
   useOfflineBannerVisibility,
   useReportOfflineBannerHeight,
 } from '@/screens/Tabs/offlineBannerLayout';
-import { cn } from '../cn';
-import { Icon } from '../icon';
-import { TestIDs } from '../testIds';
-import { Text } from '../variantText';
 
 const STRIP_PADDING = 6;
 

@@ -1,0 +1,2 @@
+export { ToastCloseButton } from '@/components/ui/Toast';
+export { AppToaster } from './appToaster';
