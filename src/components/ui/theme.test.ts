@@ -45,3 +45,44 @@ test.each([
 ])('glass asked for as %s in the %s theme falls back to %s', (requested, current, expected) => {
   expect(resolveGlassFallbackTheme(requested, current)).toBe(expected);
 });
+
+function luminance(color: string): number {
+  const [red = 0, green = 0, blue = 0] = [1, 3, 5]
+    .map((at) => Number.parseInt(color.slice(at, at + 2), 16) / 255)
+    .map((part) => (part <= 0.04045 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4));
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+}
+
+function contrast(one = '', other = ''): number {
+  const [darker = 0, lighter = 0] = [luminance(one), luminance(other)].sort((a, b) => a - b);
+  return (lighter + 0.05) / (darker + 0.05);
+}
+
+const TEXTS = [
+  'foreground',
+  'muted-foreground',
+  'destructive-text',
+  'success-text',
+  'warning-text',
+];
+const SURFACES = ['background', 'card', 'surface-base', 'popover'];
+
+test.each(['light', 'dark'] as const)('every text can be read in the %s theme', (theme) => {
+  const colors = cssColors(theme);
+  const faint = TEXTS.flatMap((text) =>
+    SURFACES.filter((surface) => contrast(colors[text], colors[surface]) < 4.5).map(
+      (surface) => `${text} on ${surface}`,
+    ),
+  );
+  expect(faint).toEqual([]);
+});
+
+test.each([
+  ['surface-base', 'muted'],
+  ['secondary', 'card'],
+  ['skeleton', 'card'],
+])('%s stands out from %s', (shape, ground) => {
+  for (const colors of [cssColors('light'), cssColors('dark')]) {
+    expect(contrast(colors[shape], colors[ground])).toBeGreaterThan(1.05);
+  }
+});
