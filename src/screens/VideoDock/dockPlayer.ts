@@ -60,10 +60,15 @@ export function createDockPlayer(): DockPlayer {
     if (useVideoDockStore.getState().playbackStatus === 'loading') setPlaybackStatus('ready');
   };
 
-  player.addListener('sourceLoad', () => {
-    // Where a video ends is often known only after it was told where to start.
-    if (load?.isComplete && load.startAt > 0 && isAtEnd(load.startAt)) start(load.startAt);
-  });
+  /** Where a video ends is often known only after it was told where to start. */
+  const restartIfWatched = () => {
+    if (!load?.isComplete || load.startAt === 0 || !isAtEnd(load.startAt)) return;
+    load.startAt = 0;
+    player.currentTime = 0;
+    player.play();
+  };
+
+  player.addListener('sourceLoad', restartIfWatched);
   player.addListener('playingChange', ({ isPlaying }) => {
     playbackState.isPlaying = isPlaying;
   });
@@ -73,8 +78,12 @@ export function createDockPlayer(): DockPlayer {
     if (status === 'error') {
       playbackState.isPlaying = false;
       setPlaybackStatus('failed');
-    } else if (status === 'readyToPlay') setPlaybackStatus('ready');
-    else if (status === 'loading') setPlaybackStatus('loading');
+    } else if (status === 'readyToPlay') {
+      restartIfWatched();
+      setPlaybackStatus('ready');
+    } else if (status === 'loading') {
+      setPlaybackStatus('loading');
+    }
   });
 
   return {
