@@ -58,3 +58,34 @@ test('the server learns where to push once notifications are allowed', async ({ 
   await expect(page).toHaveURL('/inbox');
   await expect.poll(() => requestsTo(page, '/accounts/devices/')).toHaveLength(1);
 });
+
+test('a student who has signed in is offered notifications, and not again at the next start', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await callTestHandle(page, 'identityProviders', 'answerGoogleWith', 'student@tovrin.test');
+  await page.getByTestId('onboarding.landing.signInButton').click();
+  await page.getByRole('button', { name: 'Continue with Google' }).click();
+
+  const offer = page.getByRole('heading', { name: "Don't miss what matters" });
+  await expect(offer).toBeVisible();
+  await page.getByRole('button', { name: 'Not Now' }).click();
+  await expect(page).toHaveURL('/inbox');
+
+  const reported = async () => {
+    const requests = await requestsTo(page, '/api/ingest');
+    const events = requests.map(({ body }) => body as { event?: string; properties?: object });
+    return events.filter(({ event }) => event?.startsWith('Permission Priming'));
+  };
+  const properties = { permission: 'notifications', entry_point: 'auth' };
+  await expect.poll(reported).toMatchObject([
+    { event: 'Permission Priming Offered', properties },
+    { event: 'Permission Priming Presented', properties },
+    { event: 'Permission Priming Declined', properties },
+  ]);
+
+  await page.reload();
+  await expect(page.getByRole('tab', { name: 'Inbox' })).toBeVisible();
+  await page.waitForTimeout(1500);
+  await expect(offer).toBeHidden();
+});

@@ -14,6 +14,7 @@ let mockStatus = 0;
 jest.mock('expo-router', () => ({
   router: { push: jest.fn() },
   useRootNavigationState: () => ({ key: 'root' }),
+  useSegments: () => ['(app)', '(tabs)', 'inbox'],
 }));
 jest.mock('@/hooks/auth/useStudentProfile', () => ({
   useStudentProfile: () => ({ isLoading: mockIsProfileLoading }),

@@ -1,4 +1,4 @@
-import { useRootNavigationState } from 'expo-router';
+import { useRootNavigationState, useSegments } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { useAuthStore } from '@/api/session/authStore';
 import { useStudentProfile } from '@/hooks/auth/useStudentProfile';
@@ -74,7 +74,9 @@ export function useNotificationPriming(): void {
   useMountEffect(resetOffersOnGrant);
 
   const trigger = useNotificationPermissionStore((state) => state.pendingPrimingTrigger);
-  const isNavigatorReady = useRootNavigationState()?.key !== undefined;
+  const [area] = useSegments();
+  // A sheet opened before the landing has led on would have nothing to return to.
+  const isLanded = useRootNavigationState()?.key !== undefined && area === '(app)';
   const isSignedIn = useAuthStore((state) => state.isAuthenticated);
   const isOccupied = usePrimingStore(
     (state) => state.pending !== null || state.launchCoverVisible || isReservedByOthers(state),
@@ -90,9 +92,9 @@ export function useNotificationPriming(): void {
       useNotificationPermissionStore.getState().clearPriming();
       return;
     }
-    if (isEvaluating || awaitsProfile || isOccupied || !isNavigatorReady) return;
+    if (isEvaluating || awaitsProfile || isOccupied || !isLanded) return;
     evaluate(trigger).then((hasMore) => {
       if (hasMore) setRound((count) => count + 1);
     });
-  }, [trigger, isNavigatorReady, isSignedIn, isOccupied, awaitsProfile, round]);
+  }, [trigger, isLanded, isSignedIn, isOccupied, awaitsProfile, round]);
 }
