@@ -1,3 +1,5 @@
+import { asObject, type JsonObject, parseObject } from '@/utils/jsonObject';
+
 /** Every failed call to the app's HTTP APIs reaches its caller as this error. */
 export class ApiError extends Error {
   constructor(
@@ -22,23 +24,12 @@ export class RefreshRejectedError extends ApiError {
   }
 }
 
-type Fields = Record<string, unknown>;
-
-function asObject(value: unknown): Fields | null {
-  return typeof value === 'object' && value !== null ? (value as Fields) : null;
-}
-
 function isFilledText(value: unknown): value is string {
   return typeof value === 'string' && value !== '';
 }
 
-export function parseErrorBody(error: ApiError): Fields | null {
-  if (typeof error.data !== 'string') return asObject(error.data);
-  try {
-    return asObject(JSON.parse(error.data));
-  } catch {
-    return null;
-  }
+export function parseErrorBody({ data }: ApiError): JsonObject | null {
+  return typeof data === 'string' ? parseObject(data) : asObject(data);
 }
 
 export function apiErrorKey(error: unknown): string | null {
@@ -155,7 +146,7 @@ const BOOKING_REFUSAL_BY_TEXT = new Map<string, BookingRefusalReason>([
 ]);
 const WEEK_ALREADY_BOOKED_TEXT = 'You already have a scheduled session for week ';
 
-function bookingRefusalText(body: Fields): string | null {
+function bookingRefusalText(body: JsonObject): string | null {
   const startDate = asObject(body.data)?.start_date;
   if (Array.isArray(startDate) && typeof startDate[0] === 'string') return startDate[0];
   return typeof body.error_message === 'string' ? body.error_message : null;

@@ -7,8 +7,6 @@ import { messagePersister } from '@/utils/storage';
 import { ApiError } from './ApiError';
 import { retryDelay } from './config';
 
-export { shouldPersistMutation, shouldPersistQuery } from './queryPersistence';
-
 const MINUTE = 60_000;
 
 /** The request itself was wrong, or its outcome is unknown: sending it again would not help. */

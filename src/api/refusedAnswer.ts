@@ -1,26 +1,16 @@
 import type { TransportResponse } from '@/platform/transport';
+import { asObject, type JsonObject, parseObject } from '@/utils/jsonObject';
 import { Logger } from '@/utils/logger';
 import { ApiError } from './ApiError';
-
-type Fields = Record<string, unknown>;
-
-function parseObject(text: string): Fields | null {
-  try {
-    const value: unknown = JSON.parse(text);
-    return typeof value === 'object' && value !== null ? (value as Fields) : null;
-  } catch {
-    return null;
-  }
-}
 
 /** The text that a field of an error body holds, whatever shape the server chose for it. */
 function readable(value: unknown): string | undefined {
   if (typeof value === 'string') return value || undefined;
   if (Array.isArray(value) && typeof value[0] === 'string') return value[0] || undefined;
-  return typeof value === 'object' && value !== null ? JSON.stringify(value) : undefined;
+  return asObject(value) ? JSON.stringify(value) : undefined;
 }
 
-function messageInBody(body: Fields): string | undefined {
+function messageInBody(body: JsonObject): string | undefined {
   for (const field of ['error_message', 'error', 'detail', 'message']) {
     const message = readable(body[field]);
     if (message) return message;
@@ -45,10 +35,9 @@ export function getUserFriendlyErrorMessage(status: number, text: string): strin
 /** The translation key with which the server names a refusal. */
 export function parseLocalizationKey(text: string): string | undefined {
   const body = parseObject(text);
-  for (const source of [body, body?.error]) {
-    if (typeof source !== 'object' || source === null) continue;
+  for (const source of [body, asObject(body?.error)]) {
     for (const field of ['localization_key', 'title_key', 'message_key', 'key']) {
-      const key = (source as Fields)[field];
+      const key = source?.[field];
       if (typeof key === 'string' && key.trim()) return key.trim();
     }
   }

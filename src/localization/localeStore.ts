@@ -66,7 +66,12 @@ export const useLocaleStore = create<LocaleState>()(
       partialize: ({ isHydrated, ...state }): CountryFacts => state,
       migrate: (stored, version) =>
         (version === 0 ? { ...(stored as CountryFacts), ...notDetected } : stored) as CountryFacts,
-      onRehydrateStorage: () => (state) => state?.setHydrated(),
+      // The storage answers at once, which inside `create` would be before the store exists.
+      skipHydration: true,
+      // Also when the record is damaged: the launch waits for it.
+      onRehydrateStorage: () => () => useLocaleStore.getState().setHydrated(),
     },
   ),
 );
+
+void useLocaleStore.persist.rehydrate();

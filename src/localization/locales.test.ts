@@ -24,3 +24,12 @@ test('the country is detected again after an update from the first version', asy
     isHydrated: true,
   });
 });
+
+test('a damaged record of the country counts as read', () => {
+  appStorage.setItem('locale-storage', '{"state":{"locale"');
+  jest.isolateModules(() => {
+    jest.doMock('@/utils/storage', () => ({ appStorage }));
+    const store: typeof useLocaleStore = require('./localeStore').useLocaleStore;
+    expect(store.getState()).toMatchObject({ countryIsoCode: 'TR', isHydrated: true });
+  });
+});

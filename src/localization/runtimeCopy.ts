@@ -3,6 +3,7 @@ import { useMountEffect } from '@/hooks/useMountEffect';
 import { transport } from '@/platform/transport';
 import { isForceOffline } from '@/store/devPrefsStore';
 import { addBreadcrumb } from '@/utils/crashReporting';
+import { asObject } from '@/utils/jsonObject';
 import { notifyCopyChanged, overrideCopy } from './engine';
 import type { LocaleId } from './locales';
 
@@ -24,13 +25,9 @@ export function runtimeCopyUrl(environment = 'production', baseUrl = API_BASE_UR
   return `${baseUrl}${path}?current_version=${version}${isStaging ? '&draft=true' : ''}`;
 }
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null;
-
 function readEntries(list: unknown[]): Record<string, string> {
   const entries = list.flatMap((entry) => {
-    if (!isRecord(entry)) return [];
-    const { name, value } = entry;
+    const { name, value } = asObject(entry) ?? {};
     return typeof name === 'string' && typeof value === 'string' ? [[name, value] as const] : [];
   });
   return Object.fromEntries(entries);
@@ -38,9 +35,9 @@ function readEntries(list: unknown[]): Record<string, string> {
 
 /** Replaces built-in texts by those of the server's answer. */
 export function applyRuntimeCopy(payload: unknown) {
-  if (!isRecord(payload) || !isRecord(payload.translations)) return;
+  const translations = asObject(asObject(payload)?.translations) ?? {};
   let hasChanged = false;
-  for (const [tag, list] of Object.entries(payload.translations)) {
+  for (const [tag, list] of Object.entries(translations)) {
     const locale = localesByTag.get(tag);
     if (!locale || !Array.isArray(list)) continue;
     if (overrideCopy(locale, readEntries(list))) hasChanged = true;

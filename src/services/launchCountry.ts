@@ -4,30 +4,28 @@ import { API_BASE_URL } from '@/api/config';
 import { fetchConfigs, onboardingKeys } from '@/api/services/configService';
 import { type DetectionSource, type GeoipData, useLocaleStore } from '@/localization';
 import { readSimCountry } from '@/platform/simCard';
+import { transport } from '@/platform/transport';
 import { useOnboardingStore } from '@/screens/Onboarding/onboardingStore';
 import { trackEvent } from '@/services/marketing/trackEvent';
+import { asCountryCode } from '@/utils/countries/asCountryCode';
 import { countryCodes } from '@/utils/countries/countryCodes';
+import { asObject } from '@/utils/jsonObject';
 
 export type DetectedCountry = { countryCode: string; source: DetectionSource };
 
 const GEOIP_TIMEOUT_MS = 2000;
 const UNKNOWN: DetectedCountry = { countryCode: 'US', source: 'default' };
 
-function asCountryCode(value: unknown): string | undefined {
-  const code = typeof value === 'string' ? value.toUpperCase() : '';
-  return /^[A-Z]{2}$/.test(code) ? code : undefined;
-}
-
 /** Looks up where the device's address is; gives nothing when there is no answer in time. */
 export async function fetchGeoIP(): Promise<GeoipData | undefined> {
   const deadline = new AbortController();
   const timer = setTimeout(() => deadline.abort(), GEOIP_TIMEOUT_MS);
   try {
-    const response = await fetch(`${API_BASE_URL}/geoip/`, {
+    const response = await transport(`${API_BASE_URL}/geoip/`, {
       headers: { accept: 'application/json' },
       signal: deadline.signal,
     });
-    return response.ok ? ((await response.json()) ?? undefined) : undefined;
+    return (response.ok && asObject(await response.json())) || undefined;
   } catch {
     return undefined;
   } finally {

@@ -1,6 +1,7 @@
 import { CancelledError } from '@tanstack/react-query';
 import { ApiError, isNetworkError } from '@/api/ApiError';
 import { addBreadcrumb, captureException, captureMessage } from './crashReporting';
+import { asObject } from './jsonObject';
 
 const GATEWAY_STATUSES = [502, 503, 504];
 const EXPECTED_NAMES = ['AbortError', 'SyntaxError'];
@@ -65,7 +66,7 @@ export function captureSessionCleared(reason: string) {
 
 function errorIn(value: unknown): Error | undefined {
   if (value instanceof Error) return value;
-  const inner = typeof value === 'object' && value !== null && 'error' in value && value.error;
+  const inner = asObject(value)?.error;
   return inner instanceof Error ? inner : undefined;
 }
 

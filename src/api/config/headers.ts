@@ -1,6 +1,7 @@
 import { getLocales } from 'expo-localization';
 import { device } from '@/platform/device';
 import { getAppVersion } from '@/utils/appVersion';
+import { asCountryCode } from '@/utils/countries/asCountryCode';
 import { isAndroidTablet, isPad } from '@/utils/platformFacts';
 import { getDeviceId } from './deviceId';
 
@@ -8,8 +9,7 @@ type Headers = Record<string, string>;
 
 function getDeviceRegionIso(): string | undefined {
   try {
-    const region = getLocales()[0]?.regionCode?.toUpperCase();
-    return region && /^[A-Z]{2}$/.test(region) ? region : undefined;
+    return asCountryCode(getLocales()[0]?.regionCode);
   } catch {
     return undefined;
   }

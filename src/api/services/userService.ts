@@ -1,5 +1,6 @@
+import { queryOptions } from '@tanstack/react-query';
 import { apiGet } from '@/api/client';
-import { API_BASE_URL, API_BASE_URL_V2 } from '@/api/config';
+import { API_BASE_URL, API_BASE_URL_V2, QUERY_CONFIG, RETRY_CONFIG } from '@/api/config';
 import { useAuthStore } from '@/api/session/authStore';
 import {
   type AccountState,
@@ -7,8 +8,9 @@ import {
   type MeResponse,
   resolveAccountState,
 } from '@/hooks/auth/accountState';
+import { userKeys } from './userKeys';
 
-export { userKeys } from './userKeys';
+export { userKeys };
 
 export type PhoneRecord = { number?: string | null; country_code?: string | null };
 
@@ -129,3 +131,19 @@ export async function fetchStudentProfile(): Promise<StudentInfo> {
   const student = mapLegacyStudent(await fetchLegacyStudent());
   return { ...student, academic_profile_confirmation_due: false };
 }
+
+/** Never tried again by itself: the launch shows a failed read at once and offers to repeat it. */
+export const currentUserQuery = queryOptions({
+  ...QUERY_CONFIG.USER,
+  queryKey: userKeys.current(),
+  queryFn: fetchUser,
+  retry: false,
+  retryOnMount: false,
+});
+
+export const studentProfileQuery = queryOptions({
+  ...QUERY_CONFIG.USER,
+  ...RETRY_CONFIG,
+  queryKey: userKeys.studentProfile(),
+  queryFn: fetchStudentProfile,
+});

@@ -137,6 +137,19 @@ describe('signing out', () => {
     expect(appStorage.getItem('auth-storage')).not.toContain('"T"');
   });
 
+  it('never lets work of the next session begin with the last one’s token', async () => {
+    const { useAuthStore, useVideoDockStore, getSessionEpoch } = start(signedIn);
+    const epoch = getSessionEpoch();
+    const seen: unknown[] = [];
+    // What is on the screen draws itself anew, and reads again, as soon as a store has changed.
+    const close = () => queueMicrotask(() => seen.push(getSessionEpoch(), tokenNow()));
+    const tokenNow = () => useAuthStore.getState().token;
+    useVideoDockStore.setState({ close });
+
+    await useAuthStore.getState().clearAuth('user_logout');
+    expect(seen).toEqual([epoch + 1, null]);
+  });
+
   it('ends without tokens although steps on the way fail', async () => {
     const { useAuthStore, queryClient, useVideoDockStore, ...app } = start(signedIn);
     const epoch = app.getSessionEpoch();

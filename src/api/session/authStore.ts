@@ -5,7 +5,7 @@ import { useOnboardingStore } from '@/screens/Onboarding/onboardingStore';
 import { endCleverTapSession, wasCleverTapIdentified } from '@/services/clevertap/session';
 import { captureSessionCleared } from '@/utils/logger';
 import { appStorage } from '@/utils/storage';
-import { clearSessionData } from './clearSessionData';
+import { cancelRunningReads, clearSessionData } from './clearSessionData';
 
 /** A token pair of the authentication server. */
 export type TokenResponse = {
@@ -133,8 +133,11 @@ export const useAuthStore = create<AuthState>()(
       setHydrated: () => set({ isHydrated: true }),
       clearAuth: async (reason) => {
         captureSessionCleared(reason);
-        await clearSessionData();
-        // Last, so that whoever reacts to it finds the caches and the other stores empty.
+        await cancelRunningReads();
+        // From here on without a pause: a call made in between would be the next session's, but
+        // carry this one's token. The tokens go last, so that whoever reacts to it finds the caches
+        // and the other stores empty.
+        clearSessionData();
         set({
           ...noTokens,
           profiles: null,

@@ -48,16 +48,20 @@ const STEPS: readonly (() => void)[] = [
   () => useVideoDockStore.getState().close(),
 ];
 
-/**
- * Empties every cache and store that holds the student's data. Never fails: a step that throws is
- * reported, and the rest still runs.
- */
-export async function clearSessionData(): Promise<void> {
+/** Stops the reads under way. Never fails: the session ends whatever becomes of them. */
+export async function cancelRunningReads(): Promise<void> {
   try {
     await queryClient.cancelQueries();
   } catch (error) {
     Logger.error('Cancelling the queries of an ended session failed:', error);
   }
+}
+
+/**
+ * Empties every cache and store that holds the student's data. Never fails: a step that throws is
+ * reported, and the rest still runs.
+ */
+export function clearSessionData(): void {
   for (const step of STEPS) {
     try {
       step();

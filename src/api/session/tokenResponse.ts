@@ -1,8 +1,9 @@
+import { asObject } from '@/utils/jsonObject';
 import type { TokenResponse } from './authStore';
 
 export function isTokenResponse(value: unknown): value is TokenResponse {
-  if (typeof value !== 'object' || value === null) return false;
-  const answer = value as Record<keyof TokenResponse, unknown>;
+  const answer = asObject(value);
+  if (!answer) return false;
   const isFilledText = (field: unknown) => typeof field === 'string' && field !== '';
   return (
     isFilledText(answer.access_token) &&

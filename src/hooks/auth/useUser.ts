@@ -1,7 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
-import { QUERY_CONFIG } from '@/api/config';
-import { fetchUser, type UserCountry, userKeys } from '@/api/services/userService';
+import { currentUserQuery, type UserCountry } from '@/api/services/userService';
 import { useAuthStore } from '@/api/session/authStore';
 import { type LocaleId, useLocaleStore } from '@/localization';
 
@@ -29,13 +28,7 @@ function followCountry({ language, iso_code, code }: UserCountry): void {
 /** The signed-in user. */
 export function useUser() {
   const isAuthenticated = useAuthStore((state) => state.isAuthenticated);
-  const query = useQuery({
-    ...QUERY_CONFIG.USER,
-    queryKey: userKeys.current(),
-    queryFn: fetchUser,
-    enabled: isAuthenticated,
-    retry: false,
-  });
+  const query = useQuery({ ...currentUserQuery, enabled: isAuthenticated });
 
   const country = query.data?.country;
   useEffect(() => {

@@ -7,11 +7,6 @@ export function startSentry(dsn: string): CrashReporter {
     dsn,
     environment: buildVariant,
     enabled: buildVariant !== 'development',
-    enableAppStartTracking: false,
-    enableAutoPerformanceTracing: false,
-    enableNativeFramesTracking: false,
-    enableStallTracking: false,
-    integrations: [],
   });
   return {
     captureException: (error, context) => Sentry.captureException(error, context),

@@ -1,5 +1,5 @@
 import type { QueryClient } from '@tanstack/react-query';
-import { fetchUser, userKeys } from '@/api/services/userService';
+import { currentUserQuery } from '@/api/services/userService';
 
 /** A user stored by an earlier version lacks a field that the launch gates read. */
 export function shouldRefreshRestoredUser(user: object | undefined): boolean {
@@ -7,7 +7,6 @@ export function shouldRefreshRestoredUser(user: object | undefined): boolean {
 }
 
 export async function refreshRestoredUser(queryClient: QueryClient): Promise<void> {
-  const queryKey = userKeys.current();
-  if (!shouldRefreshRestoredUser(queryClient.getQueryData<object>(queryKey))) return;
-  await queryClient.fetchQuery({ queryKey, queryFn: fetchUser, staleTime: 0 }).catch(() => {});
+  if (!shouldRefreshRestoredUser(queryClient.getQueryData(currentUserQuery.queryKey))) return;
+  await queryClient.fetchQuery({ ...currentUserQuery, staleTime: 0 }).catch(() => {});
 }

@@ -15,9 +15,8 @@ const mockMeta = { logEvent: jest.fn(), setUserData: jest.fn(), clearUserData: j
 jest.mock('@/hooks/auth/useStudentProfile', () => ({ useStudentProfile: () => mockProfile }));
 jest.mock('@/hooks/auth/useUser', () => ({ useUser: () => mockUser }));
 jest.mock('@/api/services/userService', () => ({
-  fetchUser: async () => null,
-  fetchStudentProfile: async () => null,
-  userKeys: { current: () => ['u'], studentProfile: () => ['s'] },
+  currentUserQuery: { queryKey: ['u'], queryFn: async () => null },
+  studentProfileQuery: { queryKey: ['s'], queryFn: async () => null },
 }));
 jest.mock('@/platform/marketingEvents', () => ({
   findMetaEvents: () => mockMeta,

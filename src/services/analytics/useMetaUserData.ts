@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { queryClient } from '@/api/queryClient';
-import { fetchStudentProfile, fetchUser, userKeys } from '@/api/services/userService';
+import { currentUserQuery, studentProfileQuery } from '@/api/services/userService';
 import { useAuthStore } from '@/api/session/authStore';
 import { useStudentProfile } from '@/hooks/auth/useStudentProfile';
 import { useUser } from '@/hooks/auth/useUser';
@@ -44,12 +44,8 @@ function readFreshOnce(): void {
   if (hasReadFresh) return;
   hasReadFresh = true;
   const reads = [
-    queryClient.fetchQuery({
-      queryKey: userKeys.studentProfile(),
-      queryFn: fetchStudentProfile,
-      staleTime: 0,
-    }),
-    queryClient.fetchQuery({ queryKey: userKeys.current(), queryFn: fetchUser, staleTime: 0 }),
+    queryClient.fetchQuery({ ...studentProfileQuery, staleTime: 0 }),
+    queryClient.fetchQuery({ ...currentUserQuery, staleTime: 0 }),
   ];
   Promise.allSettled(reads);
 }

@@ -59,7 +59,10 @@ export const queryCachePersister: Persister = {
     const text = appStorage.getItem(QUERY_CACHE_KEY);
     if (!text) return undefined;
     try {
-      return JSON.parse(text) as PersistedClient;
+      const record: PersistedClient = JSON.parse(text);
+      // A restored send that goes out now must leave the device at once, or a restart repeats it.
+      lastMutationCount = record.clientState.mutations.length;
+      return record;
     } catch (error) {
       Logger.error('Failed to parse client for persistence:', error);
       return undefined;

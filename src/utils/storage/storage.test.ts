@@ -129,6 +129,14 @@ describe('the server-state cache', () => {
     expect(written()).toBe(4);
   });
 
+  it('is written at once when a send of the last run leaves the queue', async () => {
+    void startPersister().persistClient(record(1, 1));
+    const { restoreClient, persistClient, written } = startPersister();
+    await restoreClient();
+    void persistClient(record(2, 0));
+    expect(written()).toBe(2);
+  });
+
   it('stays removed although a write was waiting', () => {
     const { persistClient, removeClient, written } = startPersister();
     void persistClient(record(1));
