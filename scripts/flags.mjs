@@ -2,8 +2,7 @@ import { execFileSync } from 'node:child_process';
 import { copyFileSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { fileURLToPath } from 'node:url';
-import { chromium } from '@playwright/test';
-import { findBrowser, missingBrowser } from './lib/browser.mjs';
+import { openDrawing } from './lib/drawing.mjs';
 
 // Draws the small square flags of the country table. Run it again when a country changes its flag.
 
@@ -22,30 +21,15 @@ const codes = [
   .map(([, code]) => code)
   .sort();
 
-const executablePath = findBrowser();
-if (!executablePath) throw new Error(missingBrowser);
-const browser = await chromium.launch({ executablePath });
-const page = await browser.newPage();
-
 rmSync(folder, { recursive: true, force: true });
 mkdirSync(folder, { recursive: true });
+const drawing = await openDrawing();
 for (const code of codes) {
   const name = code.toLowerCase();
-  const drawing = readFileSync(drawings.replace('tr.svg', `${name}.svg`), 'base64');
-  const picture = await page.evaluate(
-    async ([source, size]) => {
-      const image = new Image(size, size);
-      image.src = source;
-      await image.decode();
-      const canvas = Object.assign(document.createElement('canvas'), { width: size, height: size });
-      canvas.getContext('2d').drawImage(image, 0, 0, size, size);
-      return canvas.toDataURL('image/webp', 0.85).split(',')[1];
-    },
-    [`data:image/svg+xml;base64,${drawing}`, SIZE],
-  );
-  writeFileSync(`${folder}/${name}.webp`, picture, 'base64');
+  const svg = readFileSync(drawings.replace('tr.svg', `${name}.svg`), 'utf8');
+  writeFileSync(`${folder}/${name}.webp`, await drawing.toWebp(svg, SIZE, SIZE, 0.85));
 }
-await browser.close();
+await drawing.close();
 copyFileSync(license, `${folder}/license.txt`);
 
 const rows = codes.map((code) => `${code}: require('@/assets/flags/${code.toLowerCase()}.webp'),`);

@@ -20,11 +20,7 @@ export function handleCleverTapPushPayload(data: PushPayload | null | undefined)
 
 /** Called once while the app starts, before anything is drawn. */
 export function registerCleverTapBackgroundHandler(): void {
-  try {
-    pushMessaging.setBackgroundHandler(async ({ data }) => {
-      handleCleverTapPushPayload(data);
-    });
-  } catch {
-    // The CRM's pushes then show only while the app is open.
-  }
+  pushMessaging.setBackgroundHandler(async ({ data }) => {
+    handleCleverTapPushPayload(data);
+  });
 }
