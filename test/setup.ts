@@ -36,6 +36,9 @@ jest.mock(
   () => require('react-native-safe-area-context/jest/mock').default,
 );
 
+// Else every symbol is drawn once more when its font arrives, often after the test's end.
+jest.mock('expo-font', () => ({ ...jest.requireActual('expo-font'), isLoaded: () => true }));
+
 jest.mock('expo-video', () => require('@/platform/videoPlayer/fakeSdk'));
 
 // Nothing of the phone's own interface kit can be pressed or read in a test; the browser's forms can.

@@ -13,5 +13,6 @@ export { OTPInput } from './otpInput';
 export { PhoneInputField } from './phoneInputField';
 export { Image } from './platformViews';
 export { ScrollView } from './scrollView';
+export { SocialAuthShell } from './socialAuthShell';
 export { ErrorToast, SuccessToast } from './Toast';
 export { TextInput } from './textInput';

@@ -1,17 +1,12 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { createPortal } from 'react-dom';
-
-/** An open sheet takes these for presses outside it and would close. */
-const HIDDEN_FROM_PAGE = ['pointerdown', 'focusin'];
+import { createPageLayer } from '@/platform/browser/pageLayer';
 
 function createLayer(): HTMLElement {
-  const layer = document.createElement('div');
+  const layer = createPageLayer();
   layer.className = 'pointer-events-none fixed inset-0 z-[9999]';
   // Without this attribute a sheet hides the layer from readers. "off": it reads nothing out itself.
   layer.ariaLive = 'off';
-  for (const type of HIDDEN_FROM_PAGE) {
-    layer.addEventListener(type, (event) => event.stopPropagation());
-  }
   return layer;
 }
 

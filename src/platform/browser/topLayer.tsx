@@ -8,17 +8,7 @@ import {
 } from 'react';
 import { createPortal } from 'react-dom';
 import { claimEscape } from './escapeKey';
-
-/** Sheets and modals beneath take these for presses outside them and would close. */
-const HIDDEN_FROM_PAGE = ['pointerdown', 'focusin'];
-
-function createContainer(): HTMLElement {
-  const container = document.createElement('div');
-  for (const type of HIDDEN_FROM_PAGE) {
-    container.addEventListener(type, (event) => event.stopPropagation());
-  }
-  return container;
-}
+import { createPageLayer } from './pageLayer';
 
 interface TopLayerProps extends AriaAttributes {
   role: 'alertdialog' | 'presentation';
@@ -32,7 +22,7 @@ interface TopLayerProps extends AriaAttributes {
  * unreachable. The focus returns to where it was when the layer goes.
  */
 export function TopLayer({ onDismiss, children, ...attributes }: TopLayerProps) {
-  const [container] = useState(createContainer);
+  const [container] = useState(createPageLayer);
   const dialog = useRef<HTMLDialogElement>(null);
   const pressedBeside = useRef(false);
   const dismiss = useEffectEvent(onDismiss);
