@@ -17,7 +17,9 @@ export function ProfileErrorBlock({ isRetrying, onRetry, onStartOver }: ProfileE
   const { t } = useTranslation();
   return (
     <View testID={ids.container} className="mt-6 gap-3">
-      <Text className="text-destructive text-center">{t('v3.auth.otp.profileError.message')}</Text>
+      <Text className="text-destructive-text text-center">
+        {t('v3.auth.otp.profileError.message')}
+      </Text>
       <Button size="lg" fullWidth loading={isRetrying} testID={ids.retry} onPress={onRetry}>
         {t('v3.auth.otp.profileError.retry')}
       </Button>
