@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { PhotoViewerScreen as default } from '@/screens/MediaViewer/photoRoute/photoViewerScreen';

@@ -20,7 +20,6 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
 
   private interval = 0;
   private timer: ReturnType<typeof setInterval> | undefined;
-  private wasPausedByBackground = false;
 
   constructor(source: VideoSource) {
     super();
@@ -160,13 +159,7 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
 
   /** The phone does this by itself for players that don't stay active in the background. */
   private followVisibility = () => {
-    if (!document.hidden) {
-      if (this.wasPausedByBackground) this.play();
-      this.wasPausedByBackground = false;
-    } else if (this.playing && !this.staysActiveInBackground) {
-      this.wasPausedByBackground = true;
-      this.pause();
-    }
+    if (document.hidden && !this.staysActiveInBackground) this.pause();
   };
 }
 

@@ -6,12 +6,11 @@ import Animated from 'react-native-reanimated';
 import { TestIDs } from '@/components/ui/testIds';
 import { useThemePalette } from '@/components/ui/theme';
 import { useTranslation } from '@/localization';
-import { type AccessibilityStep, accessibilityActionProps } from '@/platform/accessibilityActions';
 import { imageCacheKey } from '@/utils/imageCacheKey';
 import { fittedSize, type Size } from '../mediaGeometry';
 import { ImageError } from './imageError';
 import { DOUBLE_TAP_ZOOM } from './imageGeometry';
-import { animateZoom, type ImageTransform } from './imageTransform';
+import type { ImageTransform } from './imageTransform';
 import { useImageGestures } from './useImageGestures';
 import { usePageFocusOnStep } from './usePageFocusOnStep';
 
@@ -29,6 +28,7 @@ export interface ImageItemProps {
   claimFocus: boolean;
   label: string;
   onZoomedChange: (isZoomed: boolean) => void;
+  onZoomTo: (zoom: number) => void;
   /** Absent for the only image. */
   onStep?: (step: 1 | -1) => void;
 }
@@ -44,6 +44,7 @@ export function ImageItem({
   claimFocus,
   label,
   onZoomedChange,
+  onZoomTo,
   onStep,
 }: ImageItemProps) {
   const { t } = useTranslation();
@@ -79,20 +80,16 @@ export function ImageItem({
     return <ImageError page={page} isActive={isActive} titleRef={errorTitle} onRetry={retry} />;
   }
 
-  const zoomTo = (zoom: number) => {
-    animateZoom(transform, zoom);
-    onZoomedChange(zoom > 1);
-  };
-  const steps: AccessibilityStep[] = [
+  const actions = [
     {
       name: 'zoomIn',
       label: t('v3.mediaLightbox.image.zoomIn'),
-      run: () => zoomTo(DOUBLE_TAP_ZOOM),
+      run: () => onZoomTo(DOUBLE_TAP_ZOOM),
     },
-    { name: 'zoomOut', label: t('v3.mediaLightbox.image.zoomOut'), run: () => zoomTo(1) },
+    { name: 'zoomOut', label: t('v3.mediaLightbox.image.zoomOut'), run: () => onZoomTo(1) },
   ];
   if (onStep) {
-    steps.unshift(
+    actions.unshift(
       { name: 'increment', label: t('v3.mediaLightbox.next'), run: () => onStep(1) },
       { name: 'decrement', label: t('v3.mediaLightbox.previous'), run: () => onStep(-1) },
     );
@@ -100,13 +97,22 @@ export function ImageItem({
 
   return (
     <GestureDetector gesture={gesture} touchAction={isZoomed ? 'none' : 'pan-x'}>
-      <View collapsable={false} aria-hidden={!isActive} style={[styles.page, page]}>
+      <View
+        collapsable={false}
+        aria-hidden={!isActive}
+        // The detector forgets its own touch action when one of its gestures is switched off.
+        className={isZoomed ? 'touch-none select-none' : 'touch-pan-x select-none'}
+        style={[styles.page, page]}
+      >
         <Animated.View
           ref={image}
           accessible
           role={onStep ? 'slider' : 'img'}
           aria-label={label}
-          {...(isActive && accessibilityActionProps(steps))}
+          accessibilityActions={actions.map(({ name, label }) => ({ name, label }))}
+          onAccessibilityAction={({ nativeEvent }) =>
+            actions.find(({ name }) => name === nativeEvent.actionName)?.run()
+          }
           style={imageStyle}
         >
           <Image

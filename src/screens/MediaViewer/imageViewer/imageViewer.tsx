@@ -15,8 +15,11 @@ import {
 import { List } from '@/components/ui/list';
 import { TestIDs } from '@/components/ui/testIds';
 import { useTranslation } from '@/localization';
+import { useKeyCommands } from '@/platform/keyCommands';
 import { announce } from '@/platform/screenReader';
+import { DOUBLE_TAP_ZOOM } from './imageGeometry';
 import { ImageItem } from './imageItem';
+import { animateZoom } from './imageTransform';
 import { PageDots } from './pageDots';
 import { useDragToClose } from './useDragToClose';
 import { useImageTransform } from './useImageTransform';
@@ -60,6 +63,10 @@ export function ImageViewer({
     onZoomedChange?.(next);
   };
   const { transform, rotateBy, reset } = useImageTransform();
+  const zoomTo = (zoom: number) => {
+    animateZoom(transform, zoom);
+    changeZoomed(zoom > 1);
+  };
   const rotate = (degrees: number) => {
     rotateBy(degrees);
     changeZoomed(false);
@@ -83,6 +90,16 @@ export function ImageViewer({
     onClose,
   });
 
+  const turnPage = (index: number) => {
+    if (!isZoomed) scrollTo(index);
+  };
+  useKeyCommands({
+    ArrowRight: () => turnPage(current.index + 1),
+    ArrowLeft: () => turnPage(current.index - 1),
+    '+': () => zoomTo(DOUBLE_TAP_ZOOM),
+    '-': () => zoomTo(1),
+  });
+
   const renderPage = ({ item, index }: { item: string; index: number }) => (
     <ImageItem
       item={item}
@@ -94,6 +111,7 @@ export function ImageViewer({
       claimFocus={index === current.index && current.isStep}
       label={labelOf(index)}
       onZoomedChange={changeZoomed}
+      onZoomTo={zoomTo}
       onStep={
         hasPages
           ? (step) => {
@@ -134,7 +152,7 @@ export function ImageViewer({
           </>
         }
       >
-        <Animated.View style={[styles.chrome, chromeStyle]}>
+        <Animated.View pointerEvents="box-none" style={[StyleSheet.absoluteFill, chromeStyle]}>
           <View
             style={[styles.controls, { top: insets.top + MARGIN, left: MARGIN, right: MARGIN }]}
           >
@@ -171,9 +189,7 @@ export function ImageViewer({
                 images={images}
                 currentIndex={current.index}
                 labelOf={labelOf}
-                onPress={(index) => {
-                  if (!isZoomed) scrollTo(index);
-                }}
+                onPress={turnPage}
               />
             </View>
           ) : null}
@@ -189,7 +205,6 @@ const DOTS_GAP = 20;
 const styles = StyleSheet.create({
   root: { flex: 1 },
   content: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  chrome: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   controls: {
     position: 'absolute',
     flexDirection: 'row',

@@ -1,6 +1,5 @@
 import { View } from 'react-native';
-import { GlassToolbar } from '@/components/media/glass';
-import { cn } from '@/components/ui/cn';
+import { GlassToolbar, MEDIA_GLYPH } from '@/components/media/glass';
 import { Pressable } from '@/components/ui/pressable';
 import { dotWindow } from './dotWindow';
 
@@ -14,7 +13,7 @@ interface PageDotsProps {
 export function PageDots({ images, currentIndex, labelOf, onPress }: PageDotsProps) {
   const { start, end } = dotWindow(images.length, currentIndex);
   return (
-    <GlassToolbar>
+    <GlassToolbar onMedia>
       <View className="flex-row px-3">
         {images.slice(start, end).map((image, offset) => {
           const index = start + offset;
@@ -30,10 +29,8 @@ export function PageDots({ images, currentIndex, labelOf, onPress }: PageDotsPro
               className="px-1 py-4"
             >
               <View
-                className={cn(
-                  'size-2 rounded-full',
-                  index === currentIndex ? 'bg-foreground' : 'bg-muted-foreground/40',
-                )}
+                className="size-2 rounded-full"
+                style={{ backgroundColor: MEDIA_GLYPH, opacity: index === currentIndex ? 1 : 0.4 }}
               />
             </Pressable>
           );
