@@ -1,3 +1,5 @@
+// Escape goes back from the first screen on, whether or not one has asked for the key.
+import '@/platform/hardwareBack';
 // A screen reader watches only what was on the page before its text came.
 import '@/platform/screenReader';
 import { registerTestHandleOnDemand } from '@/platform/testHandle/index.web';
@@ -6,7 +8,6 @@ const standIns = {
   attribution: () => require('@/platform/attribution'),
   permissions: () => require('@/platform/permissions'),
   crm: () => require('@/platform/crm'),
-  hardwareBack: () => require('@/platform/hardwareBack'),
   marketing: () => require('@/platform/marketingEvents'),
   files: () => require('@/platform/files'),
   legacySession: () => require('@/platform/legacySession'),

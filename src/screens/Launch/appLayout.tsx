@@ -4,6 +4,7 @@ import { fullScreenModal, modal } from '@/components/navigation/presentation';
 import { stackHeader } from '@/components/navigation/stackHeader';
 import { useColor } from '@/components/ui/theme';
 import { isIOS } from '@/utils/platformFacts';
+import { ANDROID_FULL_HEIGHT_SHEET_ROUTES, ANDROID_PRESENTED_ROUTES } from './presentedRoutes';
 import { sideInsetScreenLayout } from './sideInsetScene';
 
 type ScreenOptions = ComponentProps<typeof Stack.Screen>['options'];
@@ -15,40 +16,24 @@ const formSheet: ScreenOptions = {
   sheetCornerRadius: 20,
   sheetAllowedDetents: [1],
 };
-const fullScreenModalWithHeader: ScreenOptions = { ...fullScreenModal, headerShown: true };
-const untitledModal: ScreenOptions = { ...fullScreenModalWithHeader, title: '' };
+const withHeader: ScreenOptions = { ...fullScreenModal, headerShown: true };
+const withUntitledHeader: ScreenOptions = { ...withHeader, title: '' };
 
+const declare = (routes: readonly string[], options: ScreenOptions) =>
+  Object.fromEntries(routes.map((route) => [route, options]));
+
+/** Screens that are not named here are pushed, without a header. */
 const screens: Record<string, ScreenOptions> = {
   '(tabs)': {},
-  '(chat)': {},
-  photo: {},
-  qa: fullScreenModal,
-  'mock-test/[metaId]': fullScreenModal,
-  'mock-test-guide': formSheet,
-  'mock-test-actions': formSheet,
-  'mock-test-video': untitledModal,
-  'renewal-video': untitledModal,
-  'coaching/booking': fullScreenModal,
-  'coaching/match': fullScreenModal,
-  'coaching/messages': {},
-  'live-courses/rate': formSheet,
-  'coaching/rate': formSheet,
-  'coaching/note/[id]': formSheet,
-  'coaching/resource-search': formSheet,
-  'coaching/resource/[id]': formSheet,
-  'coaching/onboarding-task': formSheet,
-  'coaching/preferences-consent': formSheet,
-  document: { ...fullScreenModalWithHeader, headerShadowVisible: false },
+  ...declare(ANDROID_FULL_HEIGHT_SHEET_ROUTES, formSheet),
+  ...declare(ANDROID_PRESENTED_ROUTES, fullScreenModal),
+  'mock-test-video': withUntitledHeader,
+  'renewal-video': withUntitledHeader,
+  document: { ...withHeader, headerShadowVisible: false },
   web: { ...modal, headerShown: !isIOS, title: '' },
-  'learning/[pathId]/[courseId]/[moduleId]/video/[itemId]': fullScreenModalWithHeader,
-  'learning/[pathId]/[courseId]/[moduleId]/test/[itemId]': fullScreenModalWithHeader,
-  'homework/[id]': fullScreenModalWithHeader,
-  'calendar-event/[id]': formSheet,
-  'vyo-disclaimer': formSheet,
-  'permission-priming': formSheet,
-  'ask-intro': formSheet,
-  'report-conversation': formSheet,
-  'counseling-task/[id]': formSheet,
+  'learning/[pathId]/[courseId]/[moduleId]/video/[itemId]': withHeader,
+  'learning/[pathId]/[courseId]/[moduleId]/test/[itemId]': withHeader,
+  'homework/[id]': withHeader,
 };
 
 const screenLayout = sideInsetScreenLayout('(tabs)');

@@ -6,11 +6,11 @@ import { Icon } from '@/components/ui/icon';
 import { Minimize2Icon } from '@/components/ui/platformIcon';
 import { TestIDs } from '@/components/ui/testIds';
 import { useTranslation } from '@/localization';
-import { isPresentedRoute } from '@/screens/Tabs/offlineBannerLayout';
 import { isAboveTabs, tabPath } from '@/screens/Tabs/tabRoutes';
 import { VideoDockHost } from '@/screens/VideoDock';
 import { haptics } from '@/services/haptics';
 import { mmkvStorage } from '@/utils/storage';
+import { isPresentedRoute } from './presentedRoutes';
 
 type DockIconProps = { size: number };
 

@@ -5,7 +5,7 @@ import { useAuthStore } from '@/api/session/authStore';
 import { TestIDs } from '@/components/ui/testIds';
 import { useColor } from '@/components/ui/theme';
 import { hasTabs } from '@/screens/Tabs/signedInArea';
-import { BUNDLED_DEFAULT, INBOX_TAB_NAME, resolveTabs } from '@/screens/Tabs/tabRegistry';
+import { INBOX_TAB_NAME } from '@/screens/Tabs/tabRegistry';
 import { openInTabs } from '@/screens/Tabs/tabRoutes';
 import { useTabConfig } from '@/screens/Tabs/useTabConfig';
 import { useTabConfigReady } from '@/screens/Tabs/useTabConfigReady';
@@ -24,15 +24,15 @@ function LandingRedirect() {
   const [firstTab] = useTabConfig();
   const isReady = useTabConfigReady();
   const primary = useColor('--color-primary');
-  const name = firstTab?.name ?? resolveTabs(BUNDLED_DEFAULT)[0]?.name ?? INBOX_TAB_NAME;
+  const path = `/${firstTab?.name ?? INBOX_TAB_NAME}` as const;
 
   useFocusEffect(
     useCallback(() => {
       if (!isReady) return;
       // Reached from inside the app, this route lies over the tabs: a second set must not open.
-      if (hasTabs()) openInTabs(router, `/${name}`, true);
-      else router.replace(`/${name}`);
-    }, [isReady, name]),
+      if (hasTabs()) openInTabs(router, path, true);
+      else router.replace(path);
+    }, [isReady, path]),
   );
 
   if (isReady) return null;

@@ -18,11 +18,11 @@ import { useSystemSideBarRegion } from '@/hooks/useSystemSideBarRegion';
 import { useFollowPhoneLanguage, useLocaleStore, useReconcileIosLanguage } from '@/localization';
 import { useRuntimeCopy } from '@/localization/runtimeCopy';
 import { useAcademicProfileGate } from '@/screens/AcademicProfile/useAcademicProfileGate';
+import { CleverTapHost } from '@/screens/Campaigns/cleverTapHost';
 import { AirbridgeHost } from '@/screens/Links/airbridgeHost';
 import { NotificationsHost } from '@/screens/Notifications/notificationsHost';
 import { LogoutBlockingOverlay } from '@/screens/SignIn/logoutBlockingOverlay';
 import {
-  isFullHeightSheetRoute,
   navigatorInsetsFor,
   offlineStripHeight,
   offlineStripReserveFor,
@@ -31,7 +31,6 @@ import {
 import { isOverTabs } from '@/screens/Tabs/tabRoutes';
 import { useTabConfigReady } from '@/screens/Tabs/useTabConfigReady';
 import { AnalyticsHost } from '@/services/analytics/AnalyticsHost';
-import { CleverTapHost } from '@/services/clevertap/CleverTapHost';
 import { IntercomHost } from '@/services/intercom/IntercomHost';
 import { useCountryDetection } from '@/services/launchCountry';
 import { useTrackingGate } from '@/services/permissions';
@@ -45,6 +44,7 @@ import { AppInitOverlay } from './cover/appInitOverlay';
 import { useAppInitDismissal } from './cover/useAppInitDismissal';
 import { useHideSplashOnNavReady } from './cover/useHideSplashOnNavReady';
 import { OfflineBannerHost } from './offlineBanner';
+import { isFullHeightSheetRoute } from './presentedRoutes';
 import { sideInsetScreenLayout } from './sideInsetScene';
 import { useUpdateCheck } from './useUpdateCheck';
 

@@ -7,6 +7,8 @@ import { Logger } from '@/utils/logger';
 const FIRST_CHECK_MS = 3000;
 const CHECK_INTERVAL_MS = 300_000;
 
+const warn = (error: unknown) => Logger.warn('[updates] failed:', error);
+
 /** Looks for a newer bundle soon after the start and then every few minutes of use. */
 export function useUpdateCheck(): void {
   useEffect(() => {
@@ -20,10 +22,10 @@ export function useUpdateCheck(): void {
         if (!offer || isCancelled) return;
         showSystemAlert(offer.title, offer.message, [
           { text: 'Later', style: 'cancel' },
-          { text: 'Update', onPress: () => void offer.apply() },
+          { text: 'Update', onPress: () => void offer.apply().catch(warn) },
         ]);
       } catch (error) {
-        Logger.warn('[updates] check failed:', error);
+        warn(error);
       }
     }
     const checkWhenDue = () => {

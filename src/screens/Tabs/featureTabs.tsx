@@ -1,12 +1,8 @@
-import type { HeaderOptions } from '@/components/navigation/nativeHeader';
-import { useNativeHeaderChrome } from '@/components/navigation/nativeHeader';
 import { TabStack } from '@/components/navigation/tabStack';
 import { type TranslationKey, useTranslation } from '@/localization';
-import { overflowTabTitle } from './hostedInMore';
 import { TabPlaceholder } from './tabPlaceholder';
-import { HOSTED_BAR_OPTIONS, TAB_ROOT_BAR_OPTIONS } from './tabRootHeader';
 import { TabRootStack } from './tabRootStack';
-import { useResolvedTabs } from './useResolvedTabs';
+import { useHostedHeader } from './useHostedHeader';
 
 /** The stack of a tab whose feature is still to come. */
 function FeatureTabLayout({ titleKey }: { titleKey: TranslationKey }) {
@@ -34,14 +30,7 @@ export const CoachTabRoot = () => <TabPlaceholder titleKey="v3.coaching.page.tit
 /** The coaching tab also shows the tasks and the calendar, with a way back to its own root. */
 export function CoachTabLayout() {
   const { t } = useTranslation();
-  const tabs = useResolvedTabs();
-  const chrome = useNativeHeaderChrome();
-  const hosted = (name: string): HeaderOptions => ({
-    ...chrome,
-    ...TAB_ROOT_BAR_OPTIONS,
-    ...HOSTED_BAR_OPTIONS,
-    title: overflowTabTitle(name, tabs, t),
-  });
+  const hosted = useHostedHeader();
   return (
     <TabRootStack title={t('v3.coaching.page.title')}>
       <TabStack.Screen name="tasks/index" options={hosted('tasks')} />

@@ -1,10 +1,10 @@
 import { Stack, useLocalSearchParams } from 'expo-router';
 import { HostedInMoreContext, useOverflowTabTitle } from '@/screens/Tabs/hostedInMore';
-import { SETTINGS_PAGE_COLOR_TOKEN } from '@/screens/Tabs/moreTabLayout';
 import { OVERFLOW_SCREENS } from '@/screens/Tabs/overflowScreens';
 import { TabPlaceholder } from '@/screens/Tabs/tabPlaceholder';
 import { isTabName, TAB_REGISTRY } from '@/screens/Tabs/tabRegistry';
 import { useTabRootHeader } from '@/screens/Tabs/tabRootHeader';
+import { SETTINGS_PAGE_COLOR_TOKEN } from '@/screens/Tabs/useHostedHeader';
 
 /** The settings screen leaves its header to its own tab's stack. */
 const HEADERLESS_TAB = 'settings';

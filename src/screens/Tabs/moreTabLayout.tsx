@@ -1,13 +1,9 @@
 import { type HeaderOptions, useNativeHeaderChrome } from '@/components/navigation/nativeHeader';
 import { TabStack } from '@/components/navigation/tabStack';
 import { useTranslation } from '@/localization';
-import { overflowTabTitle } from '@/screens/Tabs/hostedInMore';
-import { HOSTED_BAR_OPTIONS, TAB_ROOT_BAR_OPTIONS } from '@/screens/Tabs/tabRootHeader';
 import { resetStack, type ScreenListeners, TabRootStack } from '@/screens/Tabs/tabRootStack';
 import { withTabRootBeneath } from '@/screens/Tabs/tabRoutes';
-import { useResolvedTabs } from '@/screens/Tabs/useResolvedTabs';
-
-export const SETTINGS_PAGE_COLOR_TOKEN = '--color-muted';
+import { useHostedHeader } from '@/screens/Tabs/useHostedHeader';
 
 const listeners: ScreenListeners = ({ navigation }) => ({
   focus: () => resetStack(navigation, withTabRootBeneath),
@@ -19,16 +15,8 @@ const nameOf = (params: object | undefined): string | undefined =>
 /** The stack of the overflow tab: its list, the tabs it hosts, and copies of their screens. */
 export function MoreTabLayout() {
   const { t } = useTranslation();
-  const tabs = useResolvedTabs();
+  const hosted = useHostedHeader();
   const chrome = useNativeHeaderChrome();
-  const settingsChrome = useNativeHeaderChrome({ pageColorToken: SETTINGS_PAGE_COLOR_TOKEN });
-
-  const hosted = (name: string | undefined): HeaderOptions => ({
-    ...(name === 'settings' ? settingsChrome : chrome),
-    ...TAB_ROOT_BAR_OPTIONS,
-    ...HOSTED_BAR_OPTIONS,
-    title: overflowTabTitle(name, tabs, t),
-  });
   const settings: HeaderOptions = {
     ...chrome,
     headerShown: true,

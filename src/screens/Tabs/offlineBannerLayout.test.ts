@@ -2,8 +2,6 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { LayoutChangeEvent } from 'react-native';
 import {
   composeFabOfflineLift,
-  isFullHeightSheetRoute,
-  isPresentedRoute,
   navigatorInsetsFor,
   offlineStripReserveFor,
   useOfflineBannerLayout,
@@ -39,20 +37,6 @@ it('shows after 1.5 s offline and hides at once', () => {
   rerender(true);
   expect(result.current).toBe(false);
   jest.useRealTimers();
-});
-
-it.each([
-  { path: '(app)/coaching/booking/confirm', presented: true, sheet: false },
-  { path: '(app)/coaching/bookings', presented: false, sheet: false },
-  { path: '(app)/live-courses/rate', presented: true, sheet: true },
-  { path: '(app)/(tabs)/inbox', presented: false, sheet: false },
-  { path: 'phone-ask/otp', presented: true, sheet: false },
-])('$path', ({ path, presented, sheet }) => {
-  const segments = path.split('/');
-  expect([isPresentedRoute(segments), isFullHeightSheetRoute(segments)]).toEqual([
-    presented,
-    sheet,
-  ]);
 });
 
 it.each([

@@ -1,36 +1,58 @@
-import type { NavigationProp, NavigationState, ParamListBase } from 'expo-router/react-navigation';
+import { useNavigationContainerRef } from 'expo-router';
+import {
+  type NavigationState,
+  type PartialState,
+  StackActions,
+  TabActions,
+} from 'expo-router/react-navigation';
+import { useLayoutEffect } from 'react';
 
-export type TabsNavigation = NavigationProp<ParamListBase>;
+type Navigator = ReturnType<typeof useNavigationContainerRef>;
+type State = NavigationState | PartialState<NavigationState>;
 
-/** The tab bar's place in the stack of the signed-in area; null while there is none. */
-let tabs: TabsNavigation | null = null;
+/** Set while there is a tab bar. */
+let navigator: Navigator | null = null;
 
-/** Lets code outside of screens reach the tab bar. Returns the end of the registration. */
-export function registerTabs(navigation: TabsNavigation): () => void {
-  tabs = navigation;
-  return () => {
-    if (tabs === navigation) tabs = null;
-  };
+/** For the component that draws the tab bar: lets code outside of screens reach it. */
+export function useTabsRegistration(): void {
+  const container = useNavigationContainerRef();
+  useLayoutEffect(() => {
+    navigator = container;
+    return () => {
+      navigator = null;
+    };
+  }, [container]);
 }
 
 export function hasTabs(): boolean {
-  return tabs !== null;
+  return navigator !== null;
 }
 
-function positionOf(state: NavigationState, name: string): number {
-  return state.routes.findLastIndex((route) => route.name === name);
+function stackWith(name: string, state: State | undefined): State | undefined {
+  if (!state || state.routes.some((route) => route.name === name)) return state;
+  for (const route of state.routes) {
+    const stack = stackWith(name, route.state);
+    if (stack) return stack;
+  }
+  return undefined;
+}
+
+/**
+ * The stack that a screen lies in, and how many screens lie above it. Read from the root, because a
+ * screen's own navigation object may tell of a state that has just passed.
+ */
+function placeOf(name: string) {
+  const stack = stackWith(name, navigator?.getRootState());
+  const position = stack?.routes.findLastIndex((route) => route.name === name) ?? -1;
+  return { stack, screen: stack?.routes[position], above: (stack?.index ?? position) - position };
 }
 
 /** False when a screen above refused to be removed. */
-function closeAbove(navigation: TabsNavigation | undefined, name: string): boolean {
-  const state = navigation?.getState();
-  if (!navigation || !state) return true;
-  const count = state.index - positionOf(state, name);
-  if (count <= 0) return true;
-  // Without a source of its own the action would start from the tab bar, which has nothing to pop.
-  navigation.dispatch({ type: 'POP', payload: { count }, source: undefined, target: state.key });
-  const left = navigation.getState();
-  return left.routes[left.index]?.name === name;
+function closeAbove(name: string): boolean {
+  const { stack, above } = placeOf(name);
+  if (above <= 0) return true;
+  navigator?.dispatch({ ...StackActions.pop(above), target: stack?.key });
+  return placeOf(name).above <= 0;
 }
 
 /**
@@ -38,15 +60,13 @@ function closeAbove(navigation: TabsNavigation | undefined, name: string): boole
  * screen above it must not be left now.
  */
 export function closeAboveTabs(): boolean {
-  if (!tabs) return false;
-  return closeAbove(tabs.getParent<TabsNavigation>(), '(app)') && closeAbove(tabs, '(tabs)');
+  return hasTabs() && closeAbove('(app)') && closeAbove('(tabs)');
 }
 
 /** Selects a tab and leaves its stack as it is. True when the tab has a stack already. */
 export function selectTab(name: string): boolean {
-  const state = tabs?.getState();
-  const bar = state?.routes[positionOf(state, '(tabs)')]?.state;
-  if (!tabs || !bar?.key) return false;
-  tabs.dispatch({ type: 'JUMP_TO', payload: { name }, source: undefined, target: bar.key });
+  const bar = placeOf('(tabs)').screen?.state;
+  if (!bar?.key) return false;
+  navigator?.dispatch({ ...TabActions.jumpTo(name), target: bar.key });
   return bar.routes.some((route) => route.name === name && route.state !== undefined);
 }

@@ -16,17 +16,22 @@ export function useTabReentry(callbacks: TabReentry): void {
   useEffect(() => {
     const bar = navigation?.getParent<NavigationProp<ParamListBase>>();
     if (!bar) return undefined;
-    let tabIndex = bar.getState().index;
+    // By its key: the order of the tabs may change meanwhile.
+    const selectedTab = () => {
+      const { routes, index } = bar.getState();
+      return routes[index]?.key;
+    };
+    let ownTab = selectedTab();
     let hasLeft = false;
     const stop = [
       bar.addListener('blur', () => {
         // A screen pushed over the whole bar blurs it as well, with the same tab selected.
-        if (bar.getState().index === tabIndex) return;
+        if (selectedTab() === ownTab) return;
         hasLeft = true;
         latest.current.onLeave?.();
       }),
       bar.addListener('focus', () => {
-        tabIndex = bar.getState().index;
+        ownTab = selectedTab();
         if (!hasLeft) return;
         hasLeft = false;
         latest.current.onReturn?.();

@@ -1,8 +1,4 @@
-import {
-  findInstallAttribution,
-  type InstallAttributionModule,
-  type InstallReferrerDetails,
-} from '@/platform/marketingEvents';
+import { findInstallAttribution, type InstallReferrerDetails } from '@/platform/marketingEvents';
 import { Logger } from '@/utils/logger';
 import { appStorage } from '@/utils/storage';
 import { readIngestConfig } from './ingestConfig';
@@ -10,15 +6,8 @@ import { reportTrack } from './report';
 
 const RECORDED_KEY = 'install-attribution-recorded';
 
-let found: InstallAttributionModule | null | undefined;
-
-const findModule = () => {
-  if (found === undefined) found = findInstallAttribution();
-  return found;
-};
-
 async function getInstallReferrer(): Promise<InstallReferrerDetails> {
-  const module = findModule();
+  const module = findInstallAttribution();
   if (!module) throw new Error('MODULE_UNAVAILABLE');
   return module.getInstallReferrer();
 }

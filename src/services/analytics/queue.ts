@@ -83,33 +83,38 @@ function logActivity(
   notify();
 }
 
-async function drain(): Promise<void> {
-  if (!networkStatus.getSnapshot().isOnline) return;
-  for (let sent = 0; sent < MAX_SENDS_PER_DRAIN; sent += 1) {
-    const head = readQueue()[0];
-    if (!head) return;
-    const outcome = await sendEvent(head.event);
-    if (outcome.result === 'retry') {
-      logActivity(head.event, Date.now(), outcome);
-      return;
-    }
-    // Read again: the queue may have grown meanwhile.
-    const { messageId } = head.event;
-    const saved = writeQueue(readQueue().filter((entry) => entry.event.messageId !== messageId));
-    logActivity(head.event, Date.now(), outcome);
-    if (!saved) return;
+/** False when the rest of the queue has to wait. */
+async function sendQueued(event: IngestEvent): Promise<boolean> {
+  const outcome = await sendEvent(event);
+  if (outcome.result === 'retry') {
+    logActivity(event, Date.now(), outcome);
+    return false;
   }
+  // Read again: the queue may have grown meanwhile.
+  const rest = readQueue().filter((entry) => entry.event.messageId !== event.messageId);
+  const isSaved = writeQueue(rest);
+  logActivity(event, Date.now(), outcome);
+  return isSaved;
 }
 
 let running: Promise<void> | null = null;
 
+async function drain(): Promise<void> {
+  try {
+    if (!networkStatus.getSnapshot().isOnline) return;
+    for (let sent = 0; sent < MAX_SENDS_PER_DRAIN; sent += 1) {
+      const [oldest] = readQueue();
+      if (!oldest || !(await sendQueued(oldest.event))) return;
+    }
+  } finally {
+    // In the step that found the queue empty: an event that comes right after it starts the next.
+    running = null;
+  }
+}
+
 /** Sends what is queued, oldest first; joins a drain that already runs. */
 export function flushAnalyticsQueue(): Promise<void> {
-  running ??= Promise.resolve()
-    .then(drain)
-    .finally(() => {
-      running = null;
-    });
+  running ??= Promise.resolve().then(drain);
   return running;
 }
 

@@ -1,4 +1,4 @@
-import { loadSdk } from '@/platform/crm';
+import { type CrmSdk, loadSdk } from '@/platform/crm';
 import { Logger } from '@/utils/logger';
 
 let isReady = false;
@@ -20,6 +20,30 @@ export function getCleverTapId(): Promise<string | null> {
       resolve(null);
     }
   });
+}
+
+type CrmEvent = Extract<keyof CrmSdk, `CleverTap${string}`>;
+
+/** Hears an event of the native CRM until the returned function ends it; null when it can't. */
+export function onCleverTapEvent(
+  name: CrmEvent,
+  listener: (payload: unknown) => void,
+): (() => void) | null {
+  try {
+    const sdk = loadSdk();
+    const event = sdk?.[name];
+    if (!sdk || !event) return null;
+    sdk.addListener(event, listener);
+    return () => {
+      try {
+        sdk.removeListener(event);
+      } catch {
+        // Then it has gone already.
+      }
+    };
+  } catch {
+    return null;
+  }
 }
 
 /** Creates a notification channel through the CRM, the one SDK that can. */

@@ -16,12 +16,16 @@ export type AppInitSignals = {
   isTabConfigReady: boolean;
 };
 
-/** Why the signed-in student's profile is missing; null while it is there or on its way. */
+/**
+ * Why the signed-in student's profile is missing; null while it is there or on its way, also from
+ * the device.
+ */
 export function launchProfileFailure(
   signals: AppInitSignals,
   isOnline: boolean,
 ): ProfileLoadFailure {
-  if (!signals.isAuthenticated || signals.hasUser || signals.isUserLoading) return null;
+  const { isAuthenticated, isCacheRestored, hasUser, isUserLoading } = signals;
+  if (!isAuthenticated || !isCacheRestored || hasUser || isUserLoading) return null;
   if (signals.isUserError) return profileLoadFailure(signals.userError);
   return isOnline ? null : 'offline';
 }

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { ApiError } from '@/api/ApiError';
 import { usePrimingStore } from '@/store/primingStore';
-import type { AppInitSignals } from './profileFailure';
+import { type AppInitSignals, launchProfileFailure } from './profileFailure';
 import { useAppInitDismissal } from './useAppInitDismissal';
 
 const ready: AppInitSignals = {
@@ -115,6 +115,12 @@ describe('a profile that could not be read', () => {
   ])('%s is shown as %s', (userError, shown) => {
     const { result } = launch({ ...failing, userError });
     expect(result.current.profileLoadFailure).toBe(shown);
+  });
+
+  it('is not missing offline before the records on the device have been read', () => {
+    const signals = { ...ready, hasUser: false, isCacheRestored: false };
+    expect(launchProfileFailure(signals, false)).toBeNull();
+    expect(launchProfileFailure({ ...signals, isCacheRestored: true }, false)).toBe('offline');
   });
 
   it('keeps the cover for as long as it lasts', () => {

@@ -1,6 +1,5 @@
 import {
   composeFabOfflineLift,
-  isFullHeightSheetRoute,
   type OfflineBannerLayout,
 } from '@/screens/Tabs/offlineBannerLayout';
 import {
@@ -9,6 +8,7 @@ import {
   tabBarSpace,
 } from '@/screens/Tabs/tabBarGeometry';
 import { offlineBannerRestingBottom } from '../offlineBanner/placement';
+import { isFullHeightSheetRoute } from '../presentedRoutes';
 
 const TOAST_BOTTOM_LIFT = 8;
 

@@ -1,17 +1,39 @@
 import { act, render } from '@testing-library/react-native';
+import { DeviceEventEmitter } from 'react-native';
 import { useChatStore } from '@/screens/Chat/chatStore';
-import { openCampaignTap } from './useCampaignRouting';
+import { useCampaignRouting } from './useCampaignRouting';
 import { useInAppSuppression } from './useInAppSuppression';
 
-const mockSdk = { suspendInAppNotifications: jest.fn(), resumeInAppNotifications: jest.fn() };
+const mockSdk = {
+  CleverTapInAppNotificationButtonTapped: 'tapped',
+  suspendInAppNotifications: jest.fn(),
+  resumeInAppNotifications: jest.fn(),
+  addListener: jest.fn(),
+  removeListener: jest.fn(),
+};
+const mockOpenScreen = jest.fn();
 let mockSegments: string[] = [];
 
 jest.mock('@/platform/crm', () => ({ loadSdk: () => mockSdk }));
-jest.mock('expo-router', () => ({ useSegments: () => mockSegments, useRouter: jest.fn() }));
+jest.mock('expo-router', () => ({ useSegments: () => mockSegments }));
+jest.mock('@/screens/Links/openScreen', () => ({
+  openScreen: (...call: unknown[]) => mockOpenScreen(...call),
+}));
 
 function Host() {
   useInAppSuppression();
   return null;
+}
+
+function Routing() {
+  useCampaignRouting();
+  return null;
+}
+
+function returnToForeground() {
+  for (const phase of ['background', 'foreground']) {
+    DeviceEventEmitter.emit('vyoAppLifecycle', phase);
+  }
 }
 
 it('holds campaigns back while a question is photographed or a tutor is there', async () => {
@@ -38,28 +60,27 @@ it('holds campaigns back while a question is photographed or a tutor is there', 
   expect(resume).toHaveBeenCalledTimes(3);
 });
 
-it('opens what a campaign’s button names once, or home', () => {
+it('opens what a button names once, and listens again when it could not before', () => {
   const now = jest.spyOn(Date, 'now').mockReturnValue(10_000);
-  const push = jest.fn();
-  const tap = (payload: unknown) => openCampaignTap({ push }, payload);
+  mockSdk.addListener.mockImplementationOnce(() => {
+    throw new Error('not ready');
+  });
+  const host = render(<Routing />);
+  act(returnToForeground);
+  act(returnToForeground);
+  expect(mockSdk.addListener).toHaveBeenCalledTimes(2);
+
+  const [, tap] = mockSdk.addListener.mock.lastCall ?? [];
   tap({ p_id: 'ch_detail', s_id: '9' });
-  now.mockReturnValue(10_500);
+  now.mockReturnValue(10_699);
   tap({ p_id: 'inbox' });
   now.mockReturnValue(10_700);
-  push.mockImplementationOnce(() => {
-    throw new Error('no such route');
-  });
-  tap({ p_id: 'qa_camera' });
-  now.mockReturnValue(20_000);
-  push.mockImplementationOnce(() => {
-    throw new Error('no such route');
-  });
   tap('no payload');
-  expect(push.mock.calls.map(([target]) => target.pathname)).toEqual([
+  expect(mockOpenScreen.mock.calls.map(([{ pathname }]) => pathname)).toEqual([
     '/conversation/[id]',
-    '/qa/camera',
-    '/',
     '/',
   ]);
   now.mockRestore();
+  host.unmount();
+  expect(mockSdk.removeListener).toHaveBeenCalledTimes(1);
 });
