@@ -101,15 +101,15 @@ test.describe('on a phone whose language names no country', () => {
   });
 });
 
-for (const { locale, start, tag } of [
-  { locale: 'tr-TR', start: 'Başla', tag: 'tr-TR' },
-  { locale: 'fr-FR', start: 'Get Started', tag: 'en-US' },
+for (const { locale, start, language } of [
+  { locale: 'tr-TR', start: 'Başla', language: 'tr' },
+  { locale: 'fr-FR', start: 'Get Started', language: 'en' },
 ]) {
-  test(`a phone in ${locale} gets the app in ${tag}`, async ({ browser, baseURL }) => {
+  test(`a phone in ${locale} gets the app in "${language}"`, async ({ browser, baseURL }) => {
     const page = await browser.newPage({ locale, baseURL });
     await page.goto('/');
     await expect(page.getByTestId('onboarding.landing.getStartedButton')).toHaveText(start);
-    await expect(page.locator('html')).toHaveAttribute('lang', tag);
+    await expect(page.locator('html')).toHaveAttribute('lang', language);
     await page.close();
   });
 }

@@ -1,7 +1,7 @@
 import { I18n } from 'i18n-js';
 import { setPageLanguage } from '@/platform/pageLanguage';
 import { resolveLocale } from './languagePreference';
-import { FALLBACK_LOCALE, type LocaleId, toBcp47 } from './locales';
+import { FALLBACK_LOCALE, type LocaleId } from './locales';
 import { loadInitialAppLanguage } from './phoneSetting';
 import { acceptsCopyOverride, fillPlaceholders, PLACEHOLDER } from './placeholders';
 import { createSignal } from './signal';
@@ -97,7 +97,7 @@ export const i18n = {
   set locale(locale: LocaleId) {
     mountLocale(locale);
     engine.locale = locale;
-    setPageLanguage(toBcp47(locale));
+    setPageLanguage(locale.slice(0, 2));
   },
 };
 

@@ -4,13 +4,18 @@ type Opened = { id: string; encryptionKey?: string; encryptionType?: string };
 
 const mockOpened: Opened[] = [];
 const mockEncrypted: string[] = [];
+let mockFileIsBroken = false;
 const mockSecrets = new Map<string, string>();
 let mockSecretsFail = false;
 
 jest.mock('react-native-mmkv', () => ({
   createMMKV: (options: Opened) => {
     mockOpened.push(options);
-    return { encrypt: (key: string) => mockEncrypted.push(key) };
+    const encrypt = (key: string) => {
+      if (mockFileIsBroken) throw new Error('Failed to encrypt');
+      mockEncrypted.push(key);
+    };
+    return { encrypt };
   },
 }));
 
@@ -39,6 +44,7 @@ beforeEach(() => {
   mockEncrypted.length = 0;
   mockSecrets.clear();
   mockSecretsFail = false;
+  mockFileIsBroken = false;
 });
 
 it('encrypts a plain store in place and opens it with the kept key from then on', () => {
@@ -61,4 +67,10 @@ it('opens a store, and never a plain one, when the key store is broken', () => {
   mockSecretsFail = true;
   expect(openEncryptedKeyValueStore('app-storage')).toBeDefined();
   expect(mockEncrypted).toHaveLength(1);
+});
+
+it('keeps no key for a file that could not be encrypted', () => {
+  mockFileIsBroken = true;
+  expect(openEncryptedKeyValueStore('app-storage')).toBeDefined();
+  expect(mockSecrets.size).toBe(0);
 });

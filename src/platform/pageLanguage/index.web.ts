@@ -1,5 +1,5 @@
 import type { SetPageLanguage } from './types';
 
-export const setPageLanguage: SetPageLanguage = (tag) => {
-  document.documentElement.lang = tag;
+export const setPageLanguage: SetPageLanguage = (language) => {
+  document.documentElement.lang = language;
 };

@@ -1,2 +1,2 @@
-/** Tells a browser in which language the page is, such as "tr-TR": it reads aloud and translates by it. */
-export type SetPageLanguage = (tag: string) => void;
+/** Tells a browser in which language the page is, such as "tr": it reads aloud and translates by it. */
+export type SetPageLanguage = (language: string) => void;
