@@ -1,10 +1,11 @@
 import X from 'lucide-react-native/icons/x';
 import type { ReactNode } from 'react';
-import { Modal, type ModalProps, View } from 'react-native';
+import { type ModalProps, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { cn } from '@/components/ui/cn';
 import { Icon } from '@/components/ui/icon';
 import { Button } from '@/components/ui/variantButton';
+import { Modal } from '@/platform/modal';
 
 export interface MediaDialogShellProps {
   open: boolean;

@@ -41,6 +41,7 @@ export function ImageError({ page, isActive, titleRef, onRetry }: ImageErrorProp
         <EmptyContent>
           <Button
             variant="outline"
+            tabIndex={isActive ? 0 : -1}
             testID={TestIDs.chat.imageViewer.errorRetryButton}
             onPress={onRetry}
           >

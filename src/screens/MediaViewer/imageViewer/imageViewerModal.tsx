@@ -1,5 +1,5 @@
-import { Modal } from 'react-native';
 import { useTranslation } from '@/localization';
+import { Modal } from '@/platform/modal';
 import { ImageViewer, type ImageViewerProps } from './imageViewer';
 
 /** The viewer above everything else. It shows while it is mounted. */
