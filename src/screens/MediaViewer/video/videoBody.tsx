@@ -101,7 +101,7 @@ function Stage({
           className="border-border bg-card mx-6 max-w-[340px] flex-initial rounded-lg border p-8"
         />
       ) : frame ? (
-        <View style={frame}>
+        <View>
           <VideoView
             player={player}
             contentFit="contain"
@@ -109,7 +109,7 @@ function Stage({
             fullscreenOptions={FULL_SCREEN}
             allowsPictureInPicture={false}
             aria-label={alt}
-            style={styles.fill}
+            style={frame}
           />
           {poster}
         </View>
@@ -150,6 +150,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'box-none',
   },
-  fill: { flex: 1 },
   poster: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
 });
