@@ -58,4 +58,8 @@ test('the app opens offline as it was', async ({ page, context }) => {
   await page.reload();
   await expect(page.getByRole('tab', { name: 'Inbox' })).toBeVisible();
   await expect(page.getByText("We couldn't load your profile.")).toBeHidden();
+  const queued = () =>
+    page.evaluate(() => localStorage.getItem('app-storage\\vyo-analytics-queue') ?? '');
+  await expect.poll(queued).toContain('Student App Launched');
+  expect(await queued()).not.toContain('App Init Profile Load Failed');
 });

@@ -1,0 +1,129 @@
+import { expect, openSignedIn, type Page, requestsTo, test } from './fixtures';
+import { callTestHandle } from './testHandle';
+
+const sixTabs = ['inbox', 'coach', 'live-courses', 'exam-club', 'calendar', 'settings'];
+
+async function configureTabs(page: Page, names: string[]): Promise<void> {
+  const configs = { MOBILE_TAB_NAVIGATION: names.map((name) => ({ name })) };
+  await page.request.post('/__dev/rules', {
+    data: { path: '/api/config/v1', body: { configs, feature_flags: {} } },
+  });
+}
+
+async function returnToPage(page: Page): Promise<void> {
+  await page.evaluate(() => {
+    for (const state of ['hidden', 'visible']) {
+      Object.defineProperty(document, 'visibilityState', { configurable: true, value: state });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }
+  });
+}
+
+const expectTabs = (page: Page, names: string[]) =>
+  expect
+    .poll(() =>
+      page
+        .getByRole('tab')
+        .evaluateAll((tabs) => tabs.map((tab) => tab.getAttribute('aria-label'))),
+    )
+    .toEqual(names);
+
+test('tabs without a place in the bar are listed under More', async ({ page }) => {
+  await configureTabs(page, sixTabs);
+  await openSignedIn(page);
+  await expectTabs(page, ['Inbox', 'Coaching', 'Live Lessons', 'Exam Club', 'More']);
+  await page.getByRole('tab', { name: 'More' }).click();
+  const rows = page.getByTestId(/^tabs\.moreRow\./);
+  await expect(rows).toHaveText([/Calendar/, /Profile/]);
+  await page.getByTestId('tabs.moreRow.settings').click();
+  await expect(page).toHaveURL('/more/settings');
+  await expect(page.getByRole('heading', { name: 'Profile' })).toBeVisible();
+  await page.getByRole('button', { name: 'Go back' }).click();
+  await expect(page).toHaveURL('/more');
+});
+
+test('five tabs fill the bar', async ({ page }) => {
+  await configureTabs(page, sixTabs.slice(1));
+  await openSignedIn(page);
+  await expectTabs(page, ['Coaching', 'Live Lessons', 'Exam Club', 'Calendar', 'Profile']);
+});
+
+test('a new order of the tabs waits until the student comes back', async ({ page }) => {
+  await configureTabs(page, ['inbox', 'tasks']);
+  await openSignedIn(page);
+  await expectTabs(page, ['Inbox', 'Tasks']);
+
+  await configureTabs(page, ['tasks', 'inbox']);
+  await page.reload();
+  await expect.poll(() => requestsTo(page, '/api/config/v1')).toHaveLength(2);
+  await page.waitForTimeout(500);
+  await expectTabs(page, ['Inbox', 'Tasks']);
+  await returnToPage(page);
+  await expectTabs(page, ['Tasks', 'Inbox']);
+
+  await page.request.post('/__dev/rules', { data: { path: '/api/config/v1', stall: 'headers' } });
+  await page.reload();
+  await expectTabs(page, ['Tasks', 'Inbox']);
+});
+
+test('while a screen is busy its tab keeps its place, and other tabs open', async ({ page }) => {
+  await openSignedIn(page);
+  await expect(page).toHaveURL('/inbox');
+  await callTestHandle(page, 'links', 'open', 'tovrin://coach/notes');
+  await expect(page).toHaveURL('/coach/notes');
+  await callTestHandle(page, 'links', 'startWork');
+  await page.getByRole('tab', { name: 'Coaching' }).click();
+  await page.waitForTimeout(300);
+  await expect(page).toHaveURL('/coach/notes');
+  await page.getByRole('tab', { name: 'Exam Club' }).click();
+  await expect(page).toHaveURL('/exam-club');
+  await page.getByRole('tab', { name: 'Coaching' }).click();
+  await expect(page).toHaveURL('/coach/notes');
+
+  await callTestHandle(page, 'links', 'endWork');
+  await page.getByRole('tab', { name: 'Coaching' }).click();
+  await expect(page).toHaveURL('/coach');
+});
+
+test('an address deep inside a tab has the way back to its root', async ({ page }) => {
+  await openSignedIn(page);
+  await expect(page).toHaveURL('/inbox');
+  await page.goto('/more/tasks');
+  await page.goto('/coach/notes');
+  await expect(page.getByRole('tab', { name: 'Coaching' })).toHaveAttribute(
+    'aria-selected',
+    'true',
+  );
+  for (const path of ['/coach', '/inbox']) {
+    await page.keyboard.press('Escape');
+    await expect(page).toHaveURL(path);
+  }
+});
+
+test('a message of the CRM leads into the tabs from above them', async ({ page }) => {
+  await openSignedIn(page);
+  await expect(page).toHaveURL('/inbox');
+  await callTestHandle(page, 'links', 'open', 'tovrin://coaching/messages');
+  await expect(page).toHaveURL('/coaching/messages');
+  await callTestHandle(page, 'crm', 'tapInAppButton', { p_id: 'counseling' });
+  await expect(page).toHaveURL('/coach');
+  // Also not hidden beneath: a second signed-in area would bring a second bar.
+  await expect(page.locator('[role=tablist]')).toHaveCount(1);
+});
+
+test('a busy screen cannot be left', async ({ page }) => {
+  await page.request.post('/__dev/rules', { data: { path: '/auth/initiate', delayMs: 1500 } });
+  await page.goto('/');
+  await page.getByTestId('onboarding.landing.getStartedButton').click();
+  await page.getByTestId('onboarding.phoneEntry.phoneInput').fill('+905012345601');
+  await page.getByTestId('onboarding.phoneEntry.continueButton').click();
+  await page.waitForTimeout(200);
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Go back' }).click();
+  await page.waitForTimeout(300);
+  await expect(page).toHaveURL('/onboarding/create-account');
+
+  await expect(page).toHaveURL(/\/onboarding\/verify-otp/);
+  await page.keyboard.press('Escape');
+  await expect(page).toHaveURL('/onboarding/create-account');
+});
