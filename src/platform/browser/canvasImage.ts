@@ -47,16 +47,20 @@ export function applyEdit(image: HTMLCanvasElement, edit: ImageEdit): HTMLCanvas
   });
 }
 
-export function storeJpeg(canvas: HTMLCanvasElement, quality: number): Promise<EditedImage> {
-  const { width, height } = canvas;
-  return new Promise((resolve, reject) => {
+export const toJpeg = (canvas: HTMLCanvasElement, quality: number) =>
+  new Promise<Blob>((resolve, reject) => {
+    const { width, height } = canvas;
     canvas.toBlob(
-      (file) => {
-        if (file) resolve({ uri: URL.createObjectURL(file), width, height });
+      (jpeg) => {
+        if (jpeg) resolve(jpeg);
         else reject(new Error(`The browser can't store an image of ${width} by ${height}`));
       },
       'image/jpeg',
       quality,
     );
   });
+
+export async function storeJpeg(canvas: HTMLCanvasElement, quality: number): Promise<EditedImage> {
+  const { width, height } = canvas;
+  return { uri: URL.createObjectURL(await toJpeg(canvas, quality)), width, height };
 }

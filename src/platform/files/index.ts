@@ -1,5 +1,5 @@
 import { Directory, File, Paths } from 'expo-file-system';
-import { addressIn, nameOf, withoutSlash } from './address';
+import { addressIn, documentOfTree, nameOf, strictAddress, withoutSlash } from './address';
 import type { Files } from './types';
 
 export type { DownloadOptions, FileEntry, Files } from './types';
@@ -28,7 +28,7 @@ export const files: Files = {
     else new File(uri).delete();
   },
   moveFile: (from, to) => new File(from).moveSync(new File(to)),
-  copyFile: (from, to) => new File(from).copySync(new File(to)),
+  copyFile: (from, to) => new File(from).copy(new File(to)),
   writeText: (uri, text) => new File(uri).write(text),
   writeBytes: (uri, bytes) => new File(uri).write(bytes),
   readText: (uri) => new File(uri).text(),
@@ -36,15 +36,17 @@ export const files: Files = {
   readBase64: (uri) => new File(uri).base64(),
   displayAddress: (uri) => uri,
   download: async (address, to, { signal, onProgress } = {}) => {
-    await File.downloadFileAsync(address, new File(to), {
+    await File.downloadFileAsync(strictAddress(address), new File(to), {
       idempotent: true,
       signal,
       onProgress:
         onProgress && (({ bytesWritten, totalBytes }) => onProgress(bytesWritten, totalBytes)),
     });
   },
-  pickDirectory: async (initialUri) =>
-    withoutSlash((await Directory.pickDirectoryAsync(initialUri)).uri),
+  pickDirectory: async (initialUri) => {
+    const folder = await Directory.pickDirectoryAsync(initialUri && documentOfTree(initialUri));
+    return withoutSlash(folder.uri);
+  },
   createIn: (directory, name, mediaType) =>
     new Directory(directory).createFile(name, mediaType).uri,
 };

@@ -66,7 +66,7 @@ function write(uri: string, content: Blob) {
   if (parentOf(uri) === DOWNLOADS && content.size > 0) saveByBrowser(uri);
 }
 
-function copyFile(from: string, to: string) {
+function copy(from: string, to: string) {
   if (stored.has(to)) throw new Error(`There is already a file at ${to}`);
   write(to, storedFile(from).content);
 }
@@ -109,15 +109,16 @@ export const files: Files = {
     }
   },
   remove: (uri) => {
+    if (isPageAddress(uri)) return URL.revokeObjectURL(uri);
     if (!directories.delete(uri)) return forget(uri);
     for (const path of [...stored.keys()]) if (path.startsWith(`${uri}/`)) forget(path);
     for (const path of [...directories]) if (path.startsWith(`${uri}/`)) directories.delete(path);
   },
   moveFile: (from, to) => {
-    copyFile(from, to);
+    copy(from, to);
     forget(from);
   },
-  copyFile,
+  copyFile: async (from, to) => copy(from, to),
   writeText: (uri, text) => write(uri, new Blob([text])),
   writeBytes: (uri, bytes) => write(uri, new Blob([bytes])),
   readText: async (uri) => (await read(uri)).text(),

@@ -34,7 +34,7 @@ export interface Files {
   /** A folder goes with its contents. */
   remove: (uri: string) => void;
   moveFile: (from: string, to: string) => void;
-  copyFile: (from: string, to: string) => void;
+  copyFile: (from: string, to: string) => Promise<void>;
   writeText: (uri: string, text: string) => void;
   writeBytes: (uri: string, bytes: Uint8Array<ArrayBuffer>) => void;
   readText: (uri: string) => Promise<string>;

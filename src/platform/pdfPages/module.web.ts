@@ -1,5 +1,5 @@
 import type { PDFDocumentProxy, PDFPageProxy } from 'pdfjs-dist';
-import { storeJpeg } from '@/platform/browser/canvasImage';
+import { toJpeg } from '@/platform/browser/canvasImage';
 import { files } from '@/platform/files';
 import type { PdfPagesErrorCode, PdfPagesModule } from './types';
 
@@ -66,9 +66,8 @@ export const pdfPagesModule: PdfPagesModule | null = {
     canvas.height = Math.round(viewport.height);
     await page.render({ canvas, viewport }).promise;
 
-    const image = await storeJpeg(canvas, JPEG_QUALITY);
-    files.writeBytes(outputUri, await files.readBytes(image.uri));
-    URL.revokeObjectURL(image.uri);
+    const image = await toJpeg(canvas, JPEG_QUALITY);
+    files.writeBytes(outputUri, new Uint8Array(await image.arrayBuffer()));
     return { uri: files.displayAddress(outputUri) };
   },
 

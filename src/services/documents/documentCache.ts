@@ -1,4 +1,5 @@
 import { type FileEntry, files } from '@/platform/files';
+import { removeQuietly } from '@/platform/files/removeQuietly';
 import { sha256 } from './sha256';
 
 export const DOCUMENT_CACHE_KEEP = 3;
@@ -13,13 +14,6 @@ const PAGES = '-pages';
 
 const addressOf = (name: string) => files.addressIn(ROOT, name);
 const ensureRoot = () => files.makeDirectory(ROOT);
-
-/** A leftover costs only space, and the next sweep tries again. */
-export function removeQuietly(uri: string) {
-  try {
-    if (files.exists(uri)) files.remove(uri);
-  } catch {}
-}
 
 /**
  * Signed links to one file differ in their query only and share one copy. Where the path names no

@@ -1,11 +1,6 @@
 import { files } from '@/platform/files';
-import {
-  documentCacheKey,
-  documentFile,
-  markUsed,
-  removeQuietly,
-  withPartFile,
-} from './documentCache';
+import { removeQuietly } from '@/platform/files/removeQuietly';
+import { documentCacheKey, documentFile, markUsed, withPartFile } from './documentCache';
 import {
   classifyDownloadError,
   DocumentDownloadError,

@@ -1,13 +1,9 @@
+import { baseNameOf } from '@/utils/fileNames';
+
 export type MaterialKind = 'pdf' | 'generic';
 
 const LONGEST_TITLE = 80;
 const EXTENSION = /\.([a-z\d]{1,8})$/i;
-
-/** What stands after the last slash of the address's path. */
-const lastNameOf = (address: string) => address.replace(/[?#].*$/s, '').replace(/^.*\//s, '');
-
-export const extensionOf = (address: string): string | undefined =>
-  EXTENSION.exec(lastNameOf(address))?.[1]?.toLowerCase();
 
 /** Without what no file system or folder picker takes in a name. */
 const clean = (text: string) =>
@@ -25,7 +21,7 @@ function baseOfTitle(title: string, extension: string): string {
 }
 
 function baseOfAddress(address: string): string {
-  const name = lastNameOf(address);
+  const name = baseNameOf(address);
   try {
     return clean(decodeURIComponent(name)).replace(EXTENSION, '');
   } catch {
@@ -35,7 +31,8 @@ function baseOfAddress(address: string): string {
 
 /** The name under which a material is saved: its title if it has one, else what its address says. */
 export function materialFileName(title: string, address: string, kind: MaterialKind): string {
-  const extension = extensionOf(address) ?? (kind === 'generic' ? 'bin' : 'pdf');
+  const found = EXTENSION.exec(baseNameOf(address))?.[1]?.toLowerCase();
+  const extension = found ?? (kind === 'generic' ? 'bin' : 'pdf');
   const base = baseOfTitle(title, extension) || baseOfAddress(address) || 'material';
   return `${base}.${extension}`;
 }

@@ -1,13 +1,14 @@
 import { files } from '@/platform/files';
+import { removeQuietly } from '@/platform/files/removeQuietly';
+import { extensionOf } from '@/utils/fileNames';
 import { appStorage } from '@/utils/storage';
-import { removeQuietly } from './documentCache';
 import {
   classifyDownloadError,
   DocumentDownloadError,
   EMPTY_DOWNLOAD_MESSAGE,
 } from './documentDownloadError';
 import { downloadDocument } from './downloadDocument';
-import { extensionOf, type MaterialKind, materialFileName } from './materialFileName';
+import { type MaterialKind, materialFileName } from './materialFileName';
 import { reportSaveFailure, type SaveStage } from './reportSaveFailure';
 
 export interface SaveOptions {
@@ -27,7 +28,10 @@ const LAST_FOLDER_KEY = 'materialDownload.lastFolderUri';
  */
 export async function saveMaterial(options: SaveOptions): Promise<'saved' | 'dismissed'> {
   const { url, title, kind, signal } = options;
-  if (signal?.aborted) throw new DocumentDownloadError('cancelled');
+  const stopIfLeft = () => {
+    if (signal?.aborted) throw new DocumentDownloadError('cancelled');
+  };
+  stopIfLeft();
 
   const isPdf = kind === 'pdf' || extensionOf(url) === 'pdf';
   let stage: SaveStage = 'fetch';
@@ -35,15 +39,14 @@ export async function saveMaterial(options: SaveOptions): Promise<'saved' | 'dis
     return await withWorkingCopy(async (copy) => {
       if (isPdf) {
         const { fileUri } = await downloadDocument(url, { signal });
-        if (signal?.aborted) throw new DocumentDownloadError('cancelled');
         stage = 'write';
         // The student may take minutes to pick a folder, and the cache may be swept meanwhile.
-        files.copyFile(fileUri, copy);
+        await files.copyFile(fileUri, copy);
       } else {
         await files.download(url, copy, { signal });
-        if (signal?.aborted) throw new DocumentDownloadError('cancelled');
         if (!files.size(copy)) throw new DocumentDownloadError('io', EMPTY_DOWNLOAD_MESSAGE);
       }
+      stopIfLeft();
 
       stage = 'picker';
       const folder = await pickFolder();

@@ -3,8 +3,8 @@ import { type EditedImage, editImage, measureImage } from '@/platform/imageEdito
 import { shrinkEdits } from '@/platform/imageEditor/shrinkEdits';
 import { flattenToJpeg } from '@/platform/imageFlatten';
 import { COMPOSER_LIMITS } from '@/utils/composerLimits';
+import { baseNameOf, extensionOf, withExtension } from '@/utils/fileNames';
 import { Logger } from '@/utils/logger';
-import { baseNameOf, extensionOf, withExtension } from './fileNames';
 
 const MAX_LONG_EDGE = 1568;
 const MIN_SHORT_EDGE = 512;
