@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useIsFocused } from 'expo-router';
 import type { CameraPreviewProps } from '@/platform/camera/types';
+import { removeQuietly } from '@/platform/files/removeQuietly';
 import { editImage } from '@/platform/imageEditor';
 import { flattenToJpeg } from '@/platform/imageFlatten';
 import { pickPhoto } from '@/platform/photoLibrary';
@@ -9,7 +10,7 @@ import { ensurePermission, type PermissionState, usePermissionState } from '@/se
 import { CameraCaptureShell, type CameraCaptureShellProps } from './cameraCaptureShell';
 
 jest.mock('expo-router', () => ({ Stack: { Screen: () => null }, useIsFocused: jest.fn() }));
-jest.mock('@/components/ui/symbolFont', () => ({ useSymbolFontLoaded: () => false }));
+jest.mock('@/platform/files/removeQuietly');
 jest.mock('@/platform/imageEditor');
 jest.mock('@/platform/imageFlatten');
 jest.mock('@/platform/photoLibrary');
@@ -63,20 +64,27 @@ beforeEach(() => {
   mockTakePicture.mockResolvedValue({ uri: 'file:///taken.jpg', width: 40, height: 30 });
 });
 
-test('takes one photo at a time and hands it on upright', async () => {
+/** Holds the next photo back until the returned function is called. */
+function holdPhoto() {
   let finish = () => {};
   jest.mocked(editImage).mockReturnValueOnce(
     new Promise((resolve) => {
       finish = () => resolve(stored('file:///upright.jpg'));
     }),
   );
+  return () => act(async () => finish());
+}
+
+test('takes one photo at a time and hands it on upright', async () => {
+  const finish = holdPhoto();
   render(shell());
   await press('Çek');
   await press('Çek');
   expect(onCaptured).not.toHaveBeenCalled();
-  await act(async () => finish());
+  await finish();
   expect(onCaptured.mock.calls).toEqual([['file:///upright.jpg', 30, 40, 'camera']]);
   expect(editImage).toHaveBeenCalledWith('file:///taken.jpg', [], 0.82);
+  expect(removeQuietly).toHaveBeenCalledWith('file:///taken.jpg');
   await press('Çek');
   expect(onCaptured).toHaveBeenCalledTimes(2);
 });
@@ -95,6 +103,16 @@ test('a photo that cannot be read goes on as it is', async () => {
   render(shell());
   await press('Çek');
   expect(onCaptured).toHaveBeenCalledWith('file:///taken.jpg', 40, 30, 'camera');
+  expect(removeQuietly).not.toHaveBeenCalled();
+});
+
+test('a photo that is ready after the camera was closed goes nowhere', async () => {
+  const finish = holdPhoto();
+  render(shell());
+  await press('Çek');
+  screen.unmount();
+  await finish();
+  expect(onCaptured).not.toHaveBeenCalled();
 });
 
 test('the camera rests under another screen', async () => {

@@ -4,7 +4,6 @@ import { CropScreen, type CropScreenProps } from './cropScreen';
 
 jest.mock('@/platform/screenReader');
 jest.mock('expo-router', () => ({ Stack: { Screen: () => null }, useIsFocused: () => true }));
-jest.mock('@/components/ui/symbolFont', () => ({ useSymbolFontLoaded: () => false }));
 
 const onConfirm = jest.fn();
 

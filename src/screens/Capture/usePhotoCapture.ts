@@ -1,7 +1,10 @@
 import { useIsFocused } from 'expo-router';
 import { type RefObject, useRef } from 'react';
+import { useMountEffect } from '@/hooks/useMountEffect';
 import type { Camera } from '@/platform/camera';
-import { type PickedPhoto, pickPhoto } from '@/platform/photoLibrary';
+import { removeQuietly } from '@/platform/files/removeQuietly';
+import type { EditedImage } from '@/platform/imageEditor';
+import { pickPhoto } from '@/platform/photoLibrary';
 import { announce } from '@/platform/screenReader';
 import { ensurePermission } from '@/services/permissions';
 import { Logger } from '@/utils/logger';
@@ -18,10 +21,17 @@ export function usePhotoCapture(
 ) {
   const isFocused = useIsFocused();
   const isCapturing = useRef(false);
+  const isOpen = useRef(false);
+  useMountEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  });
 
-  const handOn = async (photo: PickedPhoto, origin: PhotoOrigin) => {
-    const { uri, width, height } = await normalizeOrientation(photo);
-    onCaptured(uri, width, height, origin);
+  /** A photo that is ready only after the student has left leads nowhere any more. */
+  const handOn = ({ uri, width, height }: EditedImage, origin: PhotoOrigin) => {
+    if (isOpen.current) onCaptured(uri, width, height, origin);
   };
 
   const capture = async () => {
@@ -29,10 +39,13 @@ export function usePhotoCapture(
     isCapturing.current = true;
     try {
       const picture = await camera.current.takePicture();
-      if (picture) await handOn(picture, 'camera');
+      if (!picture) return;
+      const photo = await normalizeOrientation(picture);
+      if (photo.uri !== picture.uri) removeQuietly(picture.uri);
+      handOn(photo, 'camera');
     } catch (error) {
       Logger.error('[CameraCapture] capture failed', error);
-      if (failureAnnouncement) announce(failureAnnouncement);
+      if (failureAnnouncement && isOpen.current) announce(failureAnnouncement);
     } finally {
       isCapturing.current = false;
     }
@@ -42,7 +55,7 @@ export function usePhotoCapture(
     if (!(await ensurePermission('photoLibrary', 'gallery'))) return;
     try {
       const photo = await pickPhoto();
-      if (photo) await handOn(photo, 'gallery');
+      if (photo) handOn(await normalizeOrientation(photo), 'gallery');
     } catch (error) {
       Logger.error('[CameraCapture] library pick failed', error);
     }
