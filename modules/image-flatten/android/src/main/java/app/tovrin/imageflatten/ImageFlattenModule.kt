@@ -26,9 +26,11 @@ class ImageFlattenModule : Module() {
       withContext(Dispatchers.IO) {
         val image = shrink(flatten(load(uri), background), longEdgeCap, shortEdgeFloor)
         val file = File.createTempFile("flat-", ".jpg", appContext.cacheDirectory)
-        file.outputStream().use {
+        val isStored = file.outputStream().use {
           image.compress(Bitmap.CompressFormat.JPEG, (quality * 100).roundToInt(), it)
         }
+        // A full disk is told in no other way.
+        check(isStored) { "The image could not be stored" }
         mapOf(
           "uri" to Uri.fromFile(file).toString(),
           "width" to image.width,
@@ -46,7 +48,7 @@ class ImageFlattenModule : Module() {
 
   /** On a copy, because a loaded bitmap may live in graphics memory, where nothing can be drawn. */
   private fun flatten(image: Bitmap, background: String): Bitmap {
-    val flat = image.copy(Bitmap.Config.ARGB_8888, true)
+    val flat = checkNotNull(image.copy(Bitmap.Config.ARGB_8888, true))
     Canvas(flat).drawColor(Color.parseColor(background), PorterDuff.Mode.DST_OVER)
     return flat
   }

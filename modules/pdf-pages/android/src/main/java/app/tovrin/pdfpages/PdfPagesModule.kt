@@ -73,10 +73,12 @@ class PdfPagesModule : Module() {
     }
     return failingWith("ERR_PDF_RENDER") {
       val image = renderer.openPage(pageIndex).use { draw(it, widthPx) }
-      fileAt(outputUri).outputStream().use {
+      val isStored = fileAt(outputUri).outputStream().use {
         image.compress(Bitmap.CompressFormat.JPEG, JPEG_QUALITY, it)
       }
       image.recycle()
+      // A full disk is told in no other way.
+      check(isStored) { "The page could not be stored" }
       mapOf("uri" to outputUri)
     }
   }
