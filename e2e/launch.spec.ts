@@ -1,4 +1,5 @@
 import { expect, openSignedIn, requestsTo, test } from './fixtures';
+import { callTestHandle } from './testHandle';
 
 const rule = (data: object) => ({ data });
 
@@ -62,4 +63,18 @@ test('the app opens offline as it was', async ({ page, context }) => {
     page.evaluate(() => localStorage.getItem('app-storage\\vyo-analytics-queue') ?? '');
   await expect.poll(queued).toContain('Student App Launched');
   expect(await queued()).not.toContain('App Init Profile Load Failed');
+});
+
+test('a stored cache that cannot be put back does not hold up links', async ({ page }) => {
+  await page.addInitScript(() => {
+    const clientState = { mutations: [], queries: [null] };
+    const cache = { timestamp: Date.now(), buster: 'v4-conv-pages', clientState };
+    localStorage.setItem('app-storage\\cache-version', 'v4-conv-pages');
+    localStorage.setItem('app-storage\\query-cache', JSON.stringify(cache));
+  });
+  await openSignedIn(page);
+  await expect(page).toHaveURL('/inbox');
+  await callTestHandle(page, 'links', 'open', 'tovrin://coach');
+  await expect(page).toHaveURL('/coach');
+  await expect(page.getByTestId('appInit.screen')).toBeHidden();
 });

@@ -1,5 +1,6 @@
 import {
   getNativeDismissAt,
+  nativeDismissTimeLeft,
   noteNativeDismiss,
   type PrimingRequest,
   resetNativeDismissClock,
@@ -54,8 +55,11 @@ it('tells the asker last, when the store is free and the clock is set', () => {
 });
 
 it('waits for whichever sheet went away last', () => {
+  expect(nativeDismissTimeLeft()).toBe(0);
   store().setAcademicGateSettled(true);
   jest.setSystemTime(1400);
   noteNativeDismiss();
   expect(getNativeDismissAt()).toBe(1400);
+  jest.setSystemTime(1500);
+  expect(nativeDismissTimeLeft()).toBe(500);
 });

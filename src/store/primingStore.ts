@@ -97,6 +97,12 @@ export function getNativeDismissAt(): number | undefined {
   return Math.max(sheetSettledAt, interstitialsClearedAt);
 }
 
+/** How long a presenter still has to wait, so that the last native sheet is gone. */
+export function nativeDismissTimeLeft(): number {
+  const dismissedAt = getNativeDismissAt() ?? Number.NEGATIVE_INFINITY;
+  return Math.max(0, dismissedAt + SHEET_DISMISS_SETTLE_MS - Date.now());
+}
+
 export function resetNativeDismissClock(): void {
   sheetSettledAt = undefined;
   interstitialsClearedAt = undefined;

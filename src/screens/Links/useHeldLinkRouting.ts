@@ -2,15 +2,10 @@ import { router } from 'expo-router';
 import { useEffect } from 'react';
 import { openInTabs } from '@/screens/Tabs/tabRoutes';
 import { useHeldLinkStore } from '@/store/heldLinkStore';
-import { getNativeDismissAt, SHEET_DISMISS_SETTLE_MS } from '@/store/primingStore';
+import { nativeDismissTimeLeft } from '@/store/primingStore';
 import { useRouteOverTabsStore } from '@/store/routeOverTabsStore';
 import { Logger } from '@/utils/logger';
 import { gatesClear, useCanOpenLinks } from './linkGates';
-
-function settleTimeLeft(): number {
-  const dismissedAt = getNativeDismissAt();
-  return dismissedAt === undefined ? 0 : dismissedAt + SHEET_DISMISS_SETTLE_MS - Date.now();
-}
 
 function openHeldLink(): void {
   // The student may have signed out, or a busy screen may have opened, since the last render.
@@ -30,8 +25,8 @@ export function useHeldLinkRouting(): void {
 
   useEffect(() => {
     if (held === null || !canOpen) return;
-    const wait = settleTimeLeft();
-    if (wait <= 0) return openHeldLink();
+    const wait = nativeDismissTimeLeft();
+    if (wait === 0) return openHeldLink();
     const timer = setTimeout(openHeldLink, wait);
     return () => clearTimeout(timer);
   }, [held, canOpen]);

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { ApiError } from '@/api/ApiError';
 import { usePrimingStore } from '@/store/primingStore';
-import { type AppInitSignals, launchProfileFailure } from './profileFailure';
+import { type AppInitSignals, launchProfileFailure } from './launchSignals';
 import { useAppInitDismissal } from './useAppInitDismissal';
 
 const ready: AppInitSignals = {

@@ -3,7 +3,7 @@ import { type SharedValue, useSharedValue, withTiming } from 'react-native-reani
 import type { ProfileLoadFailure } from '@/hooks/auth/accountState';
 import { useNetworkState } from '@/hooks/useNetworkState';
 import { usePrimingStore } from '@/store/primingStore';
-import { type AppInitSignals, isLaunchSpineReady, launchProfileFailure } from './profileFailure';
+import { type AppInitSignals, isLaunchSpineReady, launchProfileFailure } from './launchSignals';
 
 /** The longest that the launch gates may hold the cover once everything else is there. */
 export const LAUNCH_GATE_HOLD_BUDGET_MS = 2000;
