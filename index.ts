@@ -1,9 +1,9 @@
 // Crash reporting comes first: what fails while the rest is loading is reported too.
 import '@/platform/crashReporting';
-import '@/platform/start';
-import 'expo-router/entry';
-import { registerCleverTapBackgroundHandler } from '@/services/notifications/cleverTapPush';
-import { syncForcedOffline } from '@/store/devPrefsStore';
+import { startApp } from '@/platform/start';
 
-registerCleverTapBackgroundHandler();
-syncForcedOffline();
+startApp(() => {
+  require('expo-router/entry');
+  require('@/services/notifications/cleverTapPush').registerCleverTapBackgroundHandler();
+  require('@/store/devPrefsStore').syncForcedOffline();
+});

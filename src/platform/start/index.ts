@@ -1,2 +1,2 @@
-/** The phone has nothing to prepare. */
-export {};
+/** Starts the app. The phone wants its root registered before the first script has ended. */
+export const startApp = (load: () => void) => load();

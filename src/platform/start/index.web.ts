@@ -1,9 +1,3 @@
-// Escape goes back from the first screen on, whether or not one has asked for the key.
-import '@/platform/hardwareBack';
-// A screen reader watches only what was on the page before its text came.
-import '@/platform/screenReader';
-import { registerTestHandleOnDemand } from '@/platform/testHandle/index.web';
-
 const standIns = {
   attribution: () => require('@/platform/attribution'),
   permissions: () => require('@/platform/permissions'),
@@ -17,5 +11,22 @@ const standIns = {
   messenger: () => require('@/platform/messenger'),
 };
 
-// Browser tests may steer an outside service before the app has had a use for it.
-for (const [name, load] of Object.entries(standIns)) registerTestHandleOnDemand(name, load);
+function prepareBrowser() {
+  // Escape goes back from the first screen on, whether or not one has asked for the key.
+  require('@/platform/hardwareBack');
+  // A screen reader watches only what was on the page before its text came.
+  require('@/platform/screenReader');
+  // Browser tests may steer an outside service before the app has had a use for it.
+  const { registerTestHandleOnDemand } = require('@/platform/testHandle/index.web');
+  for (const [name, load] of Object.entries(standIns)) registerTestHandleOnDemand(name, load);
+}
+
+/**
+ * Starts the app once the script itself has ended. While it runs, the first error that any library
+ * creates makes the browser read the whole bundle again, to tell where it came from.
+ */
+export const startApp = (load: () => void) =>
+  queueMicrotask(() => {
+    prepareBrowser();
+    load();
+  });
