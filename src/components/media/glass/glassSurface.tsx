@@ -1,7 +1,7 @@
 import { BlurView } from 'expo-blur';
 import { GlassView, isLiquidGlassAvailable } from 'expo-glass-effect';
 import { type ReactNode, useContext } from 'react';
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useUniwind } from 'uniwind';
 import { isIOS } from '@/utils/platformFacts';
 import { frostedFallback, GLASS_FALLBACK_INTENSITY, MEDIA_GLASS_TINT } from './colors';
@@ -43,6 +43,7 @@ export function GlassSurface({ onMedia, radius, style, children }: GlassSurfaceP
       blurMethod={blurTarget ? 'dimezisBlurView' : 'none'}
       style={[styles.frosted, { borderRadius: radius, borderColor }, style]}
     >
+      {onMedia ? <View style={styles.tint} /> : null}
       {children}
     </BlurView>
   );
@@ -50,4 +51,6 @@ export function GlassSurface({ onMedia, radius, style, children }: GlassSurfaceP
 
 const styles = StyleSheet.create({
   frosted: { borderWidth: StyleSheet.hairlineWidth, overflow: 'hidden' },
+  // The light glyphs would be lost over a photographed sheet of paper.
+  tint: { ...StyleSheet.absoluteFill, backgroundColor: MEDIA_GLASS_TINT },
 });
