@@ -1,6 +1,6 @@
-import { useEffect, useMemo } from 'react';
 import { View, type ViewProps } from 'react-native';
 import type { VideoPlayer, VideoPlayerEvents, VideoSource, VideoViewProps } from './types';
+import { useOwnPlayer } from './useOwnPlayer';
 
 /** Stands in for the phone's player in tests, which set its clock and send its events. */
 export class FakeVideoPlayer implements VideoPlayer {
@@ -75,16 +75,8 @@ export const fakePlayers: FakeVideoPlayer[] = [];
 
 export const createVideoPlayer = (source: VideoSource) => new FakeVideoPlayer(source);
 
-export function useVideoPlayer(source: VideoSource, setup?: (player: VideoPlayer) => void) {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new set-up makes no new player
-  const player = useMemo(() => {
-    const created = createVideoPlayer(source);
-    setup?.(created);
-    return created;
-  }, [source]);
-  useEffect(() => () => player.release(), [player]);
-  return player;
-}
+export const useVideoPlayer = (source: VideoSource, setup?: (player: VideoPlayer) => void) =>
+  useOwnPlayer(createVideoPlayer, source, setup);
 
 /** Shows as a plain view that carries the player's view settings, so that tests can read them. */
 export const VideoView = (props: VideoViewProps) => <View {...(props as ViewProps)} />;

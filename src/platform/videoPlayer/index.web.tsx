@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { BrowserPlayer } from './browserPlayer';
 import type { VideoPlayer, VideoSource, VideoViewProps } from './types';
+import { useOwnPlayer } from './useOwnPlayer';
 
 export type * from './types';
 export { useVideoPlayerEvent } from './useVideoPlayerEvent';
@@ -9,19 +10,8 @@ export { useVideoPlayerEvent } from './useVideoPlayerEvent';
 export const createVideoPlayer = (source: VideoSource = null): VideoPlayer =>
   new BrowserPlayer(source);
 
-export function useVideoPlayer(
-  source: VideoSource,
-  setup?: (player: VideoPlayer) => void,
-): VideoPlayer {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new set-up makes no new player
-  const player = useMemo(() => {
-    const created = createVideoPlayer(source);
-    setup?.(created);
-    return created;
-  }, [source]);
-  useEffect(() => () => player.release(), [player]);
-  return player;
-}
+export const useVideoPlayer = (source: VideoSource, setup?: (player: VideoPlayer) => void) =>
+  useOwnPlayer(createVideoPlayer, source, setup);
 
 export function VideoView({
   player,

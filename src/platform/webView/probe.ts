@@ -1,4 +1,4 @@
-export type Probe = { reached: true; status?: number } | { reached: false; description: string };
+type Probe = { reached: true; status?: number } | { reached: false; description: string };
 
 /**
  * Whether a frame would get an answer, which the frame itself never tells. A server that refuses to

@@ -11,7 +11,7 @@ interface DockProgressProps {
 }
 
 /** Part of the video that has been played; 0 for a live stream and before its length is known. */
-export function playedFraction(currentTime: number, duration: number): number {
+function playedFraction(currentTime: number, duration: number): number {
   if (!Number.isFinite(duration) || duration <= 0) return 0;
   return Math.max(0, Math.min(currentTime / duration, 1));
 }
