@@ -106,6 +106,19 @@ test.describe('a right code whose account can’t be read', () => {
   });
 });
 
+test('whoever leaves while the account is read is not signed in after all', async ({ page }) => {
+  await requestCode(page, STUDENT);
+  const reading = page.waitForResponse('**/api/user/v1/me');
+  await page.request.post('/__dev/rules', { data: { path: '/api/user/v1/me', delayMs: 1500 } });
+  await enterCode(page, STUDENT);
+  await expect.poll(() => storedSession(page)).not.toEqual(noSession);
+  await page.goBack();
+  await reading;
+  await page.waitForTimeout(500);
+  await expect(onPhoneEntry(page, 'phoneInput')).toBeVisible();
+  expect(await storedSession(page)).toEqual(noSession);
+});
+
 test('a banned student learns why, and can only sign out', async ({ page }) => {
   await requestCode(page, BANNED);
   await enterCode(page, BANNED);

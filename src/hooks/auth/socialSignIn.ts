@@ -9,7 +9,7 @@ import type { Translate } from '@/localization';
 import { haptics } from '@/services/haptics';
 import { loggedIn } from '@/services/marketing/conversions';
 import { useUIStore } from '@/store/uiStore';
-import { authBreadcrumb, Logger } from '@/utils/logger';
+import { Logger } from '@/utils/logger';
 import {
   type AccountState,
   hasStudentProfile,
@@ -17,6 +17,7 @@ import {
   resolveAccountState,
 } from './accountState';
 import { beginSignInSession } from './beginSignInSession';
+import { blockAccount } from './blockAccount';
 
 export type SocialProvider = 'google' | 'apple';
 
@@ -61,8 +62,7 @@ function leaveToAccountState(
   source: SocialProvider,
   { router }: Screen,
 ): void {
-  authBreadcrumb('auth.account_state', { state, source });
-  useAuthStore.getState().setAccountState(state);
+  blockAccount(state, source);
   finishLoading();
   router.replace('/account-state');
 }

@@ -4,7 +4,8 @@ import { queryClient } from '@/api/queryClient';
 import { useAuthStore } from '@/api/session/authStore';
 import { usePrimingStore } from '@/store/primingStore';
 import { authBreadcrumb } from '@/utils/logger';
-import { type AccountState, isAccountDisabledError } from './accountState';
+import { isAccountDisabledError } from './accountState';
+import { blockAccount } from './blockAccount';
 import { useUser } from './useUser';
 
 /** Root routes that stay open without a session although nothing is left to do there. */
@@ -113,16 +114,12 @@ function useAccountFindings({ hasRoutes, rootRoute }: Place): void {
   useEffect(() => {
     if (!isSignedIn) isBeingSentAway.current = false;
     if (!isSignedIn || isLoading || isBlocked) return;
-    const block = (state: NonNullable<AccountState>, source: string) => {
-      authBreadcrumb('auth.account_state', { state, source });
-      useAuthStore.getState().setAccountState(state);
-    };
     const isDenied = rootRoute === 'access-denied';
     // Emptying the cache brings the same record back, perhaps before the route has changed.
     if (isDenied || hasTutor) isBeingSentAway.current = false;
 
-    if (rootRoute !== 'account-state' && recordedState) return block(recordedState, 'me');
-    if (rootRoute !== 'account-state' && isRefused) return block('disabled', 'me_error');
+    if (rootRoute !== 'account-state' && recordedState) return blockAccount(recordedState, 'me');
+    if (rootRoute !== 'account-state' && isRefused) return blockAccount('disabled', 'me_error');
     if (hasTutor === false && !isDenied && !isBeingSentAway.current) {
       isBeingSentAway.current = true;
       queryClient.clear();

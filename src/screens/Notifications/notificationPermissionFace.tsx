@@ -3,6 +3,7 @@ import Settings from 'lucide-react-native/icons/settings';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Icon } from '@/components/ui/icon';
+import { IconBadge } from '@/components/ui/iconBadge';
 import { TestIDs } from '@/components/ui/testIds';
 import { Button } from '@/components/ui/variantButton';
 import { Text } from '@/components/ui/variantText';
@@ -22,9 +23,7 @@ interface MessageProps {
 function Message({ title, description, testID, children }: MessageProps) {
   return (
     <View testID={testID} className="w-full max-w-[400px] items-center gap-8 self-center px-6 py-8">
-      <View className="bg-primary-subtle size-20 items-center justify-center rounded-full">
-        <Icon as={Bell} className="text-primary-subtle-foreground size-9" />
-      </View>
+      <IconBadge as={Bell} />
       <View className="items-center gap-2">
         <Text role="heading" className="text-center text-2xl font-semibold">
           {title}

@@ -56,11 +56,13 @@ function RequestedPriming({ request }: { request: PrimingRequest }) {
   const { kind, entryPoint } = request;
   const properties = { permission: kind, entry_point: entryPoint };
 
-  const close = (granted: boolean) => {
-    if (progress.current.result !== undefined) return;
+  /** False when the sheet is closing already, with another answer perhaps. */
+  const close = (granted: boolean): boolean => {
+    if (progress.current.result !== undefined) return false;
     progress.current.result = granted;
     if (router.canGoBack()) leave();
     else usePrimingStore.getState().settle(granted);
+    return true;
   };
 
   const allow = async () => {
@@ -89,8 +91,7 @@ function RequestedPriming({ request }: { request: PrimingRequest }) {
   };
 
   const decline = () => {
-    reportPriming(PERMISSION_PRIMING_DECLINED, properties);
-    close(false);
+    if (close(false)) reportPriming(PERMISSION_PRIMING_DECLINED, properties);
   };
 
   const goToSettings = () => {
@@ -99,8 +100,8 @@ function RequestedPriming({ request }: { request: PrimingRequest }) {
   };
 
   const dismissRefused = () => {
-    close(false);
-    if (request.onRefusedDismiss) setTimeout(request.onRefusedDismiss, SHEET_DISMISS_SETTLE_MS);
+    const { onRefusedDismiss } = request;
+    if (close(false) && onRefusedDismiss) setTimeout(onRefusedDismiss, SHEET_DISMISS_SETTLE_MS);
   };
 
   const takeSettingsIntoAccount = (state: PermissionState, fromBackground: boolean) => {

@@ -1,12 +1,12 @@
-import { Linking, View } from 'react-native';
+import LockKeyhole from 'lucide-react-native/icons/lock-keyhole';
+import { Linking } from 'react-native';
 import { useAuthStore } from '@/api/session/authStore';
 import { Button } from '@/components/ui/brandButton';
-import { ButtonGroupContainer, CenteredContent } from '@/components/ui/buttonLayout';
-import { Flow } from '@/components/ui/flow';
 import { endServerSession } from '@/hooks/auth/endServerSession';
 import { useUser } from '@/hooks/auth/useUser';
 import { useTranslation } from '@/localization';
 import { websiteUrl } from '@/utils/webOrigins';
+import { AccessNotice } from './accessNotice';
 
 /** Leads on to the app's page in the store. */
 const INSTALL_LINK = websiteUrl('/install');
@@ -22,30 +22,22 @@ export function AccessDeniedScreen() {
   const { t } = useTranslation();
   const { isRefetching } = useUser();
   return (
-    <Flow>
-      <Flow.Container>
-        <Flow.Content>
-          <CenteredContent>
-            <View className="w-full">
-              <Flow.Title>{t('v3.accessDenied.title')}</Flow.Title>
-              <Flow.Subtitle>{t('v3.accessDenied.description')}</Flow.Subtitle>
-              <ButtonGroupContainer>
-                <Button fullWidth loading={isRefetching} onPress={signInAnew}>
-                  {t('v3.accessDenied.tryAgain')}
-                </Button>
-                <Button
-                  hierarchy="secondary"
-                  variant="neutral"
-                  fullWidth
-                  onPress={() => void Linking.openURL(INSTALL_LINK).catch(() => {})}
-                >
-                  {t('v3.accessDenied.goToTovrin')}
-                </Button>
-              </ButtonGroupContainer>
-            </View>
-          </CenteredContent>
-        </Flow.Content>
-      </Flow.Container>
-    </Flow>
+    <AccessNotice
+      icon={LockKeyhole}
+      title={t('v3.accessDenied.title')}
+      description={t('v3.accessDenied.description')}
+    >
+      <Button fullWidth loading={isRefetching} onPress={signInAnew}>
+        {t('v3.accessDenied.tryAgain')}
+      </Button>
+      <Button
+        hierarchy="secondary"
+        variant="neutral"
+        fullWidth
+        onPress={() => void Linking.openURL(INSTALL_LINK).catch(() => {})}
+      >
+        {t('v3.accessDenied.goToTovrin')}
+      </Button>
+    </AccessNotice>
   );
 }

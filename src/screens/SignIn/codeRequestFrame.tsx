@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { View } from 'react-native';
 import { ContinueButton } from '@/components/ui/brandButton';
 import { Text, type TextWeight } from '@/components/ui/brandText';
 import { Divider } from '@/components/ui/divider';
@@ -51,32 +52,34 @@ export function CodeRequestFrame({
     <Flow safeAreaTop={false}>
       <Flow.Container>
         <Flow.Content>
-          <ScrollView contentContainerClassName="gap-4 pb-4">
+          <ScrollView contentContainerClassName="gap-2 pb-4">
             <Flow.Title>{title}</Flow.Title>
             <Flow.Subtitle>{description}</Flow.Subtitle>
-            {children}
-            <Divider />
-            <Pressable
-              role="button"
-              accessibilityLabel={otherMethod.label}
-              accessibilityState={{ disabled: isPending }}
-              disabled={isPending}
-              testID={otherMethod.testID}
-              onPress={() => openAuthBottomSheet(otherMethod.exclude)}
-              className="self-start py-2"
-            >
-              <Text size="text-sm" className="text-muted-foreground">
-                {otherMethod.question}{' '}
-                <Text
-                  size="text-sm"
-                  variant={otherMethod.weight}
-                  androidPaddingCompensation={false}
-                  className={isPending ? 'text-muted-foreground' : 'text-primary'}
-                >
-                  {otherMethod.label}
+            <View className="gap-4">
+              {children}
+              <Divider />
+              <Pressable
+                role="button"
+                accessibilityLabel={otherMethod.label}
+                accessibilityState={{ disabled: isPending }}
+                disabled={isPending}
+                testID={otherMethod.testID}
+                onPress={() => openAuthBottomSheet(otherMethod.exclude)}
+                className="self-start py-2"
+              >
+                <Text size="text-sm" className="text-muted-foreground">
+                  {otherMethod.question}{' '}
+                  <Text
+                    size="text-sm"
+                    variant={otherMethod.weight}
+                    androidPaddingCompensation={false}
+                    className={isPending ? 'text-muted-foreground' : 'text-primary'}
+                  >
+                    {otherMethod.label}
+                  </Text>
                 </Text>
-              </Text>
-            </Pressable>
+              </Pressable>
+            </View>
           </ScrollView>
         </Flow.Content>
         <Flow.Footer>

@@ -26,6 +26,7 @@ export function CreateAccountEmailScreen() {
   const [text, setText] = useState('');
   const { requestEmailOtpMutation } = useOnboardingMutations();
   const { isPending } = requestEmailOtpMutation;
+  const isComplete = EMAIL.test(text);
   useFocusWithTransition(input);
 
   const requestCode = () => {
@@ -60,7 +61,7 @@ export function CreateAccountEmailScreen() {
         exclude: 'email',
         testID: ids.moreOptionsLink,
       }}
-      isComplete={EMAIL.test(text)}
+      isComplete={isComplete}
       incompleteHint={t('v3.auth.emailEntry.a11y.continueHint')}
       isPending={isPending}
       continueTestID={ids.continueButton}
@@ -70,6 +71,7 @@ export function CreateAccountEmailScreen() {
         ref={input}
         value={text}
         onChangeText={setText}
+        onSubmitEditing={isComplete ? requestCode : undefined}
         disabled={isPending}
         placeholder={t('v3.auth.emailEntry.placeholder')}
         accessibilityLabel={t('v3.auth.common.emailLabel')}

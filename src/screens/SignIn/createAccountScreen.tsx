@@ -23,6 +23,7 @@ export function CreateAccountScreen() {
   const phoneCountryIsoCode = useOnboardingStore((state) => state.phoneCountryIsoCode);
   const { requestPhoneOtpMutation } = useOnboardingMutations();
   const { isPending } = requestPhoneOtpMutation;
+  const isComplete = isCompleteMobileLength(phone, phoneCountryIsoCode);
   const isInFlight = useRef(false);
 
   const requestCode = () => {
@@ -68,7 +69,7 @@ export function CreateAccountScreen() {
         exclude: 'phone',
         testID: ids.preferEmailLink,
       }}
-      isComplete={isCompleteMobileLength(phone, phoneCountryIsoCode)}
+      isComplete={isComplete}
       incompleteHint={t('v3.auth.phoneEntry.a11y.continueHint')}
       isPending={isPending}
       continueTestID={ids.continueButton}
@@ -82,6 +83,7 @@ export function CreateAccountScreen() {
         countryName={nameOfCountry(country, language)}
         onCountryPress={() => router.push('/onboarding/phone-code-picker')}
         onCountryChange={changeCountry}
+        onSubmitEditing={isComplete ? requestCode : undefined}
         autoFocus
         editable={!isPending}
         testIDs={{ input: ids.phoneInput, countryTrigger: ids.countrySelector }}

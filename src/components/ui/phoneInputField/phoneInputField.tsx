@@ -29,6 +29,7 @@ export interface PhoneInputFieldProps {
   onCountryPress?: () => void;
   /** A pasted number belongs to another country; `setPhone` follows with its national digits. */
   onCountryChange?: (isoCode: string, dialCode: string) => void;
+  onSubmitEditing?: () => void;
   autoFocus?: boolean;
   editable?: boolean;
   error?: string;
@@ -45,6 +46,7 @@ export function PhoneInputField({
   countryName,
   onCountryPress,
   onCountryChange,
+  onSubmitEditing,
   autoFocus = false,
   editable = true,
   error,
@@ -84,6 +86,7 @@ export function PhoneInputField({
           ref={input}
           value={formatNationalDigits(phone, countryIsoCode)}
           onChangeText={change}
+          onSubmitEditing={onSubmitEditing}
           onFocus={onFocus}
           onBlur={onBlur}
           editable={editable}

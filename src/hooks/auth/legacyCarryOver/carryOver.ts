@@ -7,13 +7,9 @@ import { useAuthStore } from '@/api/session/authStore';
 import { captureException } from '@/utils/crashReporting';
 import { authBreadcrumb } from '@/utils/logger';
 import { settleWithin } from '@/utils/settleWithin';
-import {
-  type AccountState,
-  hasStudentProfile,
-  isAccountDisabledError,
-  resolveAccountState,
-} from '../accountState';
+import { hasStudentProfile, isAccountDisabledError, resolveAccountState } from '../accountState';
 import { beginSignInSession } from '../beginSignInSession';
+import { blockAccount } from '../blockAccount';
 import { continueToProfileCreation } from '../continueToProfileCreation';
 import { reportCarryOver } from './event';
 import { readLegacyToken } from './legacyToken';
@@ -23,12 +19,6 @@ import { type Progress, redeem } from './redeem';
 
 /** What one try may take, from the handoff to the account read. */
 export const BUDGET_MS = 8000;
-
-function block(state: NonNullable<AccountState>): LegacyCarryOverOutcome {
-  authBreadcrumb('auth.account_state', { state, source: 'legacy_carryover' });
-  useAuthStore.getState().setAccountState(state);
-  return 'account_state';
-}
 
 function stopWhenTimedOut({ isTimedOut }: Progress): void {
   if (isTimedOut) throw new TimedOutError();
@@ -46,7 +36,10 @@ async function exchange(legacyToken: string, progress: Progress): Promise<Legacy
   useAuthStore.getState().setToken(pair);
   beginSignInSession();
   const accountState = resolveAccountState(me);
-  if (accountState) return block(accountState);
+  if (accountState) {
+    blockAccount(accountState, 'legacy_carryover');
+    return 'account_state';
+  }
   if (!hasStudentProfile(me)) {
     continueToProfileCreation(me, (path) => router.replace(path));
     return 'no_profile';
@@ -74,14 +67,14 @@ async function outcomeOfFailure(
   const isExpected =
     error instanceof ApiError || error instanceof TimedOutError || isNetworkError(error);
   if (!isExpected) captureException(error, { tags: { flow: 'legacy_carryover' } });
-
-  const outcome = step === 'me' ? 'transient' : classify(error);
-  const isDisabled = isAccountDisabledError(error);
-  if (isDisabled) block('disabled');
   if (useAuthStore.getState().token) {
     await useAuthStore.getState().clearAuth('legacy_carryover_failed');
   }
-  return isDisabled ? 'account_state' : outcome;
+  if (isAccountDisabledError(error)) {
+    blockAccount('disabled', 'legacy_carryover');
+    return 'account_state';
+  }
+  return step === 'me' ? 'transient' : classify(error);
 }
 
 /** Whoever signs in by hand after a failed try needs no other one. */

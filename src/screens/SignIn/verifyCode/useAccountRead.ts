@@ -5,13 +5,15 @@ import { queryClient } from '@/api/queryClient';
 import { fetchMe } from '@/api/services/configService';
 import { mapMeResponseToUserInfo, userKeys } from '@/api/services/userService';
 import { type TokenResponse, useAuthStore } from '@/api/session/authStore';
-import { hasStudentProfile, resolveAccountState } from '@/hooks/auth/accountState';
+import { hasStudentProfile, type MeResponse, resolveAccountState } from '@/hooks/auth/accountState';
 import { beginSignInSession } from '@/hooks/auth/beginSignInSession';
+import { blockAccount } from '@/hooks/auth/blockAccount';
 import { continueToProfileCreation } from '@/hooks/auth/continueToProfileCreation';
 import { endServerSession } from '@/hooks/auth/endServerSession';
 import { useNavigationBusyLock } from '@/hooks/navigation/useNavigationBusyLock';
 import { loggedIn } from '@/services/marketing/conversions';
-import { authBreadcrumb, Logger } from '@/utils/logger';
+import { getSessionEpoch } from '@/store/sessionEpoch';
+import { Logger } from '@/utils/logger';
 import { useClearAuthOnLeave } from './useClearAuthOnLeave';
 
 function abandonSession(): Promise<void> {
@@ -26,9 +28,9 @@ interface AccountReadOptions {
 }
 
 /**
- * What follows a right code: reads the account and takes the student on. When the read fails, the
- * session is only half made; it can be finished, started over, or ends with the screen. A busy
- * screen can't be left.
+ * What follows a right code: reads the account and takes the student on. Until then the session is
+ * only half made: when the read fails, it can be finished or started over, and it ends with the
+ * screen. A busy screen can't be left, but for the browser's own back button.
  */
 export function useAccountRead({ source, isBusy }: AccountReadOptions) {
   const router = useRouter();
@@ -36,7 +38,7 @@ export function useAccountRead({ source, isBusy }: AccountReadOptions) {
   const [hasFailed, setFailed] = useState(false);
   const isStepInFlight = useRef(false);
   const { exit } = useNavigationBusyLock(isBusy || isReading, { keepBackVisible: true });
-  const disarm = useClearAuthOnLeave(hasFailed && !isReading, abandonSession);
+  const disarm = useClearAuthOnLeave(isReading || hasFailed, abandonSession);
 
   const settle = () => {
     useAuthStore.getState().setPendingProfileRead(false);
@@ -44,18 +46,15 @@ export function useAccountRead({ source, isBusy }: AccountReadOptions) {
     disarm();
   };
 
-  const enterAccount = async () => {
-    const session = useAuthStore.getState();
-    const me = await fetchMe();
+  const enterAccount = (me: MeResponse) => {
     const accountState = resolveAccountState(me);
     if (accountState) {
-      authBreadcrumb('auth.account_state', { state: accountState, source: 'otp' });
-      session.setAccountState(accountState);
+      blockAccount(accountState, 'otp');
       settle();
       exit(() => router.replace('/account-state'));
     } else if (hasStudentProfile(me)) {
       queryClient.setQueryData(userKeys.current(), mapMeResponseToUserInfo(me));
-      session.setAuthenticated();
+      useAuthStore.getState().setAuthenticated();
       settle();
       loggedIn(source);
       router.replace('/');
@@ -66,9 +65,12 @@ export function useAccountRead({ source, isBusy }: AccountReadOptions) {
   };
 
   const readAccount = async () => {
+    const epoch = getSessionEpoch();
     setReading(true);
     try {
-      await enterAccount();
+      const me = await fetchMe();
+      // An answer that comes after the student has left is of no session any more.
+      if (epoch === getSessionEpoch()) enterAccount(me);
     } catch (error) {
       if (is404(error)) {
         settle();
@@ -105,11 +107,7 @@ export function useAccountRead({ source, isBusy }: AccountReadOptions) {
         await readAccount();
       }),
 
-    retry: () =>
-      runAlone(async () => {
-        disarm();
-        await readAccount();
-      }),
+    retry: () => runAlone(readAccount),
 
     startOver: () =>
       runAlone(async () => {
