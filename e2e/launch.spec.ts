@@ -24,6 +24,9 @@ test('a profile that cannot be read can be tried again, and is reported once', a
   await expect(page.getByRole('button', { name: 'Sign out' })).toBeVisible();
 
   const retry = page.getByRole('button', { name: 'Try again' });
+  const message = await page.getByText("We couldn't load your profile.").boundingBox();
+  const button = await retry.boundingBox();
+  expect((message?.y ?? 0) + (message?.height ?? 0)).toBeLessThan(button?.y ?? 0);
   const reads = async () => (await requestsTo(page, '/api/user/v1/me')).length;
   const readsBefore = await reads();
   await retry.click();

@@ -7,7 +7,11 @@ import { SplashScreen } from './splashScreen';
 
 const FOOT_BOTTOM_OFFSET = 160;
 const FOOT_BOTTOM_SHARE = 0.24;
+const ACTIONS_BOTTOM_OFFSET = 48;
 const LOADING_FONT_SIZE = 14;
+/** Below this height the actions of a failed start would cover the mark in the middle. */
+const SHORT_WINDOW = 520;
+const ACTIONS_SPACE = 200;
 
 type Label = 'loading' | 'error' | 'retry' | 'signOut';
 
@@ -33,18 +37,21 @@ export function AppInitScreen({
   const { primary } = useThemePalette();
   const hasFailed = state === 'error';
   const spoken = { ...labels, ...a11yLabels };
+  const bottom = hasFailed
+    ? ACTIONS_BOTTOM_OFFSET
+    : Math.min(FOOT_BOTTOM_OFFSET, height * FOOT_BOTTOM_SHARE);
 
   return (
     <View
       testID={testIDs.root}
-      className="flex-1"
-      style={{ pointerEvents: hasFailed ? 'auto' : 'none' }}
+      className="bg-background flex-1"
+      style={{
+        pointerEvents: hasFailed ? 'auto' : 'none',
+        paddingBottom: hasFailed && height < SHORT_WINDOW ? ACTIONS_SPACE : 0,
+      }}
     >
       <SplashScreen />
-      <View
-        className="absolute inset-x-0 items-center gap-3"
-        style={{ bottom: Math.min(FOOT_BOTTOM_OFFSET, height * FOOT_BOTTOM_SHARE) }}
-      >
+      <View className="absolute inset-x-0 items-center gap-3 px-4" style={{ bottom }}>
         {hasFailed ? null : <ActivityIndicator aria-hidden color={primary} />}
         <Text
           accessible
@@ -55,10 +62,8 @@ export function AppInitScreen({
         >
           {labels[state]}
         </Text>
-      </View>
-      {hasFailed ? (
-        <View className="absolute inset-x-0 bottom-12 items-center">
-          <View className="w-full max-w-[480px] gap-3 px-4">
+        {hasFailed ? (
+          <View className="w-full max-w-[480px] gap-3 pt-3">
             <Button
               fullWidth
               size="lg"
@@ -79,8 +84,8 @@ export function AppInitScreen({
               {labels.signOut}
             </Button>
           </View>
-        </View>
-      ) : null}
+        ) : null}
+      </View>
     </View>
   );
 }
