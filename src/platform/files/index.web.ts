@@ -12,7 +12,7 @@ interface StoredFile {
 }
 
 const CACHE = 'file:///cache';
-/** Stands for the folder that a user picks: what is written there, the browser saves. */
+/** Stands for the folder that a user picks: what is written there, the browser saves and keeps. */
 const DOWNLOADS = 'file:///downloads';
 
 const directories = new Set([CACHE, DOWNLOADS]);
@@ -52,18 +52,22 @@ function displayAddress(uri: string): string {
   return file.pageAddress;
 }
 
-function saveByBrowser(uri: string) {
+/** The browser reads a file that it saves only some time after it was told to. */
+const SAVING_MS = 40_000;
+
+function saveByBrowser(name: string, content: Blob) {
   const link = document.createElement('a');
-  link.href = displayAddress(uri);
-  link.download = nameOf(uri);
+  link.href = URL.createObjectURL(content);
+  link.download = name;
   link.click();
+  setTimeout(() => URL.revokeObjectURL(link.href), SAVING_MS);
 }
 
 function write(uri: string, content: Blob) {
   if (!directories.has(parentOf(uri))) throw new Error(`There is no folder for ${uri}`);
   if (stored.has(uri)) forget(uri);
-  stored.set(uri, { content, modifiedAt: Date.now() });
-  if (parentOf(uri) === DOWNLOADS && content.size > 0) saveByBrowser(uri);
+  if (parentOf(uri) === DOWNLOADS && content.size > 0) saveByBrowser(nameOf(uri), content);
+  else stored.set(uri, { content, modifiedAt: Date.now() });
 }
 
 function copy(from: string, to: string) {
