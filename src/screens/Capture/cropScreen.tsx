@@ -6,6 +6,7 @@ import {
   GlassToolbarButton,
   GlassToolbarDivider,
   MEDIA_GLYPH,
+  MediaIconButton,
 } from '@/components/media/glass';
 import { Text } from '@/components/ui/variantText';
 import type { ImageRegion, ImageSize } from '@/platform/imageEditor';
@@ -13,7 +14,6 @@ import { announce } from '@/platform/screenReader';
 import { CaptureScreen } from './captureScreen';
 import { CropFrame, type FrameLabels } from './cropFrame';
 import { fitStage, type Rotation, regionOf, turnedSize } from './cropGeometry';
-import { MediaIconButton } from './mediaIconButton';
 import { type CropSource, TurnedImage } from './turnedImage';
 import { useCropFrame } from './useCropFrame';
 

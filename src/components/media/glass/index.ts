@@ -15,4 +15,5 @@ export {
   GlassToolbarDivider,
   type GlassToolbarProps,
 } from './glassToolbar';
+export { MediaIconButton, type MediaIconButtonProps } from './mediaIconButton';
 export { MediaUnderGlass } from './mediaUnderGlass';
