@@ -73,7 +73,7 @@ function TabBarButton({ item, isSelected, onPress }: TabBarButtonProps) {
     <Pressable
       role="tab"
       aria-selected={isSelected}
-      aria-label={item.label}
+      aria-label={item.badge ? `${item.label}, ${item.badge}` : item.label}
       className="max-w-40 shrink grow basis-auto items-center gap-1 rounded-2xl px-0.5 pt-1.5"
       pressGuardMs={0}
       onPress={onPress}

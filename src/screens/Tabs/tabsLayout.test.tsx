@@ -67,9 +67,9 @@ it('puts the tabs that do not fit into a list of their own, with what is unread 
   const view = await start(tabNames);
   act(() => useIntercomStore.getState().setUnreadCount(3));
   expect(screen.getAllByRole('tab')).toHaveLength(5);
-  within(tab('More')).getByText('3');
+  within(tab('More, 3')).getByText('3');
 
-  press(tab('More'));
+  press(tab('More, 3'));
   const rows = [TestIDs.tabs.moreRow('calendar'), TestIDs.tabs.moreRow('settings')];
   expect(screen.getAllByTestId(/^tabs\.moreRow\./).map((row) => row.props.testID)).toEqual(rows);
   fireEvent.press(screen.getByTestId(TestIDs.tabs.moreRow('settings')));
@@ -80,7 +80,7 @@ it('shows exactly five tabs in the bar', async () => {
   await start(tabNames.slice(1));
   act(() => useIntercomStore.getState().setUnreadCount(3));
   expect(screen.getAllByRole('tab')).toHaveLength(5);
-  within(tab('Profile')).getByText('3');
+  within(tab('Profile, 3')).getByText('3');
 });
 
 it('returns to the first screen of a tab pressed again, unless a screen is busy', async () => {
