@@ -182,10 +182,20 @@ test('a Google account signs in, or goes on to signing up', async ({ page }) => 
   await expect(page).toHaveURL('/inbox');
 });
 
-test('the session of the earlier app goes on in this one', async ({ page }) => {
-  await page.goto('/');
-  await callTestHandle(page, 'legacySession', 'leave', 'Token legacy-token-of-emre');
-  await page.goto('/');
-  await expect(page).toHaveURL('/inbox');
+test('the session of the earlier app goes on in this one, or in signing up', async ({ page }) => {
+  const restartWithLegacySession = async () => {
+    await callTestHandle(page, 'legacySession', 'leave', 'Token legacy-token-of-emre');
+    await page.goto('/');
+  };
+  await page.request.post('/__dev/rules', {
+    data: { path: '/api/user/v1/me', body: { id: 1007, first_name: 'Emre' } },
+  });
+  await restartWithLegacySession();
+  await expect(page).toHaveURL('/onboarding/welcome');
   expect(await callTestHandle(page, 'legacySession', 'read')).toBeUndefined();
+
+  await page.request.delete('/__dev/rules');
+  await page.evaluate(() => localStorage.clear());
+  await restartWithLegacySession();
+  await expect(page).toHaveURL('/inbox');
 });

@@ -16,7 +16,7 @@ let server: ReturnType<typeof startFakeServer>;
 beforeEach(() => {
   jest.clearAllMocks();
   server = startFakeServer();
-  useUIStore.getState().setIsLoading(true);
+  useUIStore.setState({ isLoading: true, authBottomSheet: { isOpen: true } });
   useAuthStore.setState({
     token: null,
     refreshToken: null,
@@ -24,7 +24,12 @@ beforeEach(() => {
     accountState: null,
   });
 });
-afterEach(() => expect(useUIStore.getState().isLoading).toBe(false));
+afterEach(() =>
+  expect(useUIStore.getState()).toMatchObject({
+    isLoading: false,
+    authBottomSheet: { isOpen: false },
+  }),
+);
 
 const student = { type: 'student', id: 1 };
 const banned = { type: 'student', state: 'banned' };
@@ -89,7 +94,7 @@ test.each([
 });
 
 test('the exchange names the provider', async () => {
-  useUIStore.getState().setIsLoading(false);
+  useUIStore.setState({ isLoading: false, authBottomSheet: { isOpen: false } });
   server.on('/auth/social', () => json(200, pair));
   expect(await exchangeSocialToken('apple', 'F')).toEqual({ response: pair, idToken: 'F' });
   expect(server.requests[0]?.body).toEqual({ firebase_token: 'F', provider: 'apple' });

@@ -36,7 +36,12 @@ const SOCIAL_ERROR_COPY = {
   descriptionKey: 'v3.auth.social.error.unexpected',
 } as const;
 
-const finishLoading = () => useUIStore.getState().setIsLoading(false);
+/** The student may have opened the sheet again meanwhile; it would stay over whatever comes next. */
+function finishWaiting(): void {
+  const { setIsLoading, closeAuthBottomSheet } = useUIStore.getState();
+  setIsLoading(false);
+  closeAuthBottomSheet();
+}
 
 export const redactAuthResponse = (response: TokenResponse): TokenResponse => ({
   ...response,
@@ -63,12 +68,12 @@ function leaveToAccountState(
   { router }: Screen,
 ): void {
   blockAccount(state, source);
-  finishLoading();
+  finishWaiting();
   router.replace('/account-state');
 }
 
 function explainFailure(error: unknown, { t }: Screen): void {
-  finishLoading();
+  finishWaiting();
   showErrorToast(t, error, SOCIAL_ERROR_COPY);
   haptics.error();
 }
@@ -101,7 +106,7 @@ export async function enterAccount(
     if (hasStudentProfile(me)) {
       await markAuthenticated(response);
       loggedIn(provider);
-      finishLoading();
+      finishWaiting();
       return screen.router.replace('/');
     }
   } catch (error) {
@@ -111,7 +116,7 @@ export async function enterAccount(
     }
   }
   Logger.log(`${logName}: New user, navigating to onboarding`);
-  finishLoading();
+  finishWaiting();
   startSignUp();
 }
 

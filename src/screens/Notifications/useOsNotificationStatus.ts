@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { readNotificationPermission } from '@/services/notifications/permissionGate';
 import { onForeground } from '@/services/permissions';
 import type { KnownPermissionState } from '@/services/permissions/types';
@@ -14,26 +14,19 @@ interface OsNotificationStatus {
 /** The phone's notification permission, read anew on every return to the app. */
 export function useOsNotificationStatus(): OsNotificationStatus & { retry: () => void } {
   const [reading, setReading] = useState<OsNotificationStatus>({ status: null, failed: false });
-  const isMounted = useRef(true);
 
   const read = useCallback(async () => {
     try {
-      const status = await readNotificationPermission();
-      if (isMounted.current) setReading({ status, failed: false });
+      setReading({ status: await readNotificationPermission(), failed: false });
     } catch (error) {
       Logger.warn('[useOsNotificationStatus] readNotificationPermission failed', error);
-      if (isMounted.current) setReading(({ status }) => ({ status, failed: status === null }));
+      setReading(({ status }) => ({ status, failed: status === null }));
     }
   }, []);
 
   useEffect(() => {
-    isMounted.current = true;
     void read();
-    const unsubscribe = onForeground(read);
-    return () => {
-      isMounted.current = false;
-      unsubscribe();
-    };
+    return onForeground(read);
   }, [read]);
 
   return { ...reading, retry: read };

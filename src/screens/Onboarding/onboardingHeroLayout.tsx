@@ -1,14 +1,17 @@
 import { Image, type ImageSource } from 'expo-image';
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text } from '@/components/ui/brandText';
+import { cn } from '@/components/ui/cn';
 import { Flow } from '@/components/ui/flow';
 import { rf } from '@/components/ui/fontScale';
 import { ScreenHeading } from '@/components/ui/screenHeading';
 import { ScrollView } from '@/components/ui/scrollView';
 
 const MIN_BOTTOM_PADDING = 34;
+/** A phone on its side: picture and buttons don't fit below one another. */
+const LOW_WINDOW = 500;
 
 interface OnboardingHeroLayoutProps {
   heroImage: ImageSource | number;
@@ -28,6 +31,8 @@ export function OnboardingHeroLayout({
   children,
 }: OnboardingHeroLayoutProps) {
   const { top, bottom } = useSafeAreaInsets();
+  const { width, height } = useWindowDimensions();
+  const isSideBySide = height < LOW_WINDOW && width > height;
   return (
     <Flow safeAreaTop={false}>
       <View className="bg-background flex-1 px-4" style={{ paddingTop: top }}>
@@ -37,13 +42,13 @@ export function OnboardingHeroLayout({
         </Flow.Header>
         <ScrollView
           bounces={false}
-          contentContainerClassName="grow items-center"
+          contentContainerClassName={cn('grow items-center', isSideBySide && 'flex-row gap-8')}
           contentContainerStyle={{ paddingBottom: Math.max(MIN_BOTTOM_PADDING, bottom) }}
         >
-          <View className="min-h-48 w-full flex-1 py-4">
+          <View className={cn('min-h-48 flex-1 py-4', isSideBySide ? 'self-stretch' : 'w-full')}>
             <Image source={heroImage} contentFit="contain" aria-hidden className="flex-1" />
           </View>
-          <View className="w-full max-w-[400px]">
+          <View className={cn('max-w-[400px]', isSideBySide ? 'flex-1' : 'w-full')}>
             <ScreenHeading text={title} focusOnEntry={false}>
               <Text variant="semibold" size="display-xs" className="text-center">
                 {title}
