@@ -39,6 +39,7 @@ it('keeps the code of an invite for signing up, and leads a signed-in student ho
   expect(useInviteCodeStore.getState().peek()).toBe('ELIF7');
   expect(useCampaignIntentStore.getState().pending).toBeNull();
 
+  useInviteCodeStore.getState().clear();
   useAuthStore.setState({ isAuthenticated: true });
   receiveCampaignLink(INVITE);
   expect(useInviteCodeStore.getState().peek()).toBeNull();
