@@ -1,7 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Modal, Pressable, View } from 'react-native';
+import { Pressable, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSyncedRef } from '@/hooks/useSyncedRef';
+import { Modal } from '@/platform/modal';
 import { Text } from './brandText';
 import { dialogBackdropStyle, dialogFadeOutDone, dialogPanelStyle } from './parts/motion';
 import { ScrollView } from './scrollView';

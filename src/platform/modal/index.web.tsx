@@ -1,13 +1,23 @@
-import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { type ModalProps, Modal as PlainModal, StyleSheet, View } from 'react-native';
+import { claimEscape } from '@/platform/browser/escapeKey';
 import { hideFromSheets } from '@/platform/browser/pageLayer';
 
 /**
  * The browser's modal takes its place on the page when it is mounted, open or not. This one does so
  * when it opens, so that it lies above everything that was there before, sheets included.
  */
-export function Modal({ visible = true, onDismiss, children, ...props }: ModalProps) {
+export function Modal({
+  visible = true,
+  onDismiss,
+  onRequestClose,
+  children,
+  ...props
+}: ModalProps) {
   const [isMounted, setIsMounted] = useState(visible);
+  const requestClose = useEffectEvent((onRequestClose as (() => void) | undefined) ?? ignore);
+  // The sheet beneath would take the key as well.
+  useLayoutEffect(() => (visible ? claimEscape(() => requestClose()) : undefined), [visible]);
   if (visible && !isMounted) setIsMounted(true);
   return isMounted ? (
     <PlainModal
@@ -22,6 +32,8 @@ export function Modal({ visible = true, onDismiss, children, ...props }: ModalPr
     </PlainModal>
   ) : null;
 }
+
+const ignore = () => {};
 
 /** An open sheet makes the rest of the page unreachable. */
 function AboveSheets({ children }: { children: ReactNode }) {
