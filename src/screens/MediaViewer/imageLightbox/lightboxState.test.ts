@@ -46,6 +46,13 @@ test('another width builds the pages anew, unzoomed, at the one that shows', () 
   expect(turned).toMatchObject({ index: 2, startIndex: 2, isZoomed: false });
 });
 
+test('a closing leaves the pages alone, as they are still seen to go', () => {
+  const seen = after(open(0), layout(400), { type: 'turnTo', index: 2 });
+  const leaving = reduceLightbox(seen, close);
+  expect([leaving.index, leaving.listBuild]).toEqual([2, seen.listBuild]);
+  expect(reduceLightbox(leaving, open(0)).listBuild).not.toBe(seen.listBuild);
+});
+
 test('failures and retries outlive a closing, but not the images they belong to', () => {
   const failed = [open(0), { type: 'fail', index: 1 }] satisfies LightboxAction[];
   expect(after(...failed, close, open(0)).failedPages).toEqual(new Set([1]));

@@ -8,6 +8,8 @@ export interface LightboxState {
   index: number;
   /** Where the list of pages begins when it is built anew. */
   startIndex: number;
+  /** Counts how often that was. Not for a closing: the pages stay as they are while they leave. */
+  listBuild: number;
   /** Of the current page, in degrees. */
   rotation: number;
   isZoomed: boolean;
@@ -30,6 +32,7 @@ export const emptyLightbox: LightboxState = {
   request: null,
   index: 0,
   startIndex: 0,
+  listBuild: 0,
   rotation: 0,
   isZoomed: false,
   viewport: { width: 0, height: 0 },
@@ -47,11 +50,15 @@ export function reduceLightbox(state: LightboxState, action: LightboxAction): Li
   switch (action.type) {
     case 'request': {
       const { urlsKey, request, startIndex } = action;
-      const { viewport, index } = state;
+      const { viewport, index, listBuild } = state;
       const known =
-        urlsKey === state.urlsKey ? state : { ...emptyLightbox, urlsKey, viewport, index };
+        urlsKey === state.urlsKey
+          ? state
+          : { ...emptyLightbox, urlsKey, viewport, index, listBuild };
       const asked = { ...known, request, isZoomed: false };
-      return request === null ? asked : { ...turnTo(asked, startIndex), startIndex };
+      return request === null
+        ? asked
+        : { ...turnTo(asked, startIndex), startIndex, listBuild: listBuild + 1 };
     }
     case 'layout': {
       const { viewport } = action;
@@ -60,7 +67,13 @@ export function reduceLightbox(state: LightboxState, action: LightboxAction): Li
       // Pages of another width are built anew, at the one that shows.
       return isSameWidth
         ? { ...state, viewport }
-        : { ...state, viewport, isZoomed: false, startIndex: state.index };
+        : {
+            ...state,
+            viewport,
+            isZoomed: false,
+            startIndex: state.index,
+            listBuild: state.listBuild + 1,
+          };
     }
     case 'turnTo':
       return turnTo(state, action.index);

@@ -4,12 +4,12 @@ import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reani
 import { scheduleOnRN } from 'react-native-worklets';
 import { clampOffset, type Size } from '../mediaGeometry';
 
-const MAX_SCALE = 6;
+const LIGHTBOX_MAX_SCALE = 6;
 /** A pinch that ends below it was meant to leave the page as it was. */
-const SNAP_BACK_SCALE = 1.05;
-const DOUBLE_TAP_SCALE = 2.5;
-const TAP_MAX_DISTANCE = 12;
-const ZOOM_DURATION_MS = 180;
+const LIGHTBOX_SNAP_BACK_SCALE = 1.05;
+const LIGHTBOX_DOUBLE_TAP_SCALE = 2.5;
+const LIGHTBOX_TAP_MAX_DISTANCE = 12;
+const LIGHTBOX_ZOOM_DURATION_MS = 180;
 
 interface ZoomGesturesOptions {
   page: Size;
@@ -32,16 +32,16 @@ export function useZoomGestures({ page, isActive, isZoomed, onZoomedChange }: Zo
     setSettledScale(next);
     onZoomedChange(next > 1);
   };
-  const animateTo = (next: number, x: number, y: number) => {
+  const animateZoomTo = (next: number, x: number, y: number) => {
     'worklet';
-    const timing = { duration: ZOOM_DURATION_MS };
+    const timing = { duration: LIGHTBOX_ZOOM_DURATION_MS };
     scale.set(withTiming(next, timing));
     offsetX.set(withTiming(clampOffset(x, maxPanOffset(next, page.width)), timing));
     offsetY.set(withTiming(clampOffset(y, maxPanOffset(next, page.height)), timing));
   };
-  const zoomTo = (target: number): number => {
-    const next = target < SNAP_BACK_SCALE ? 1 : Math.min(MAX_SCALE, target);
-    animateTo(next, 0, 0);
+  const applyAccessibilityZoom = (target: number): number => {
+    const next = target < LIGHTBOX_SNAP_BACK_SCALE ? 1 : Math.min(LIGHTBOX_MAX_SCALE, target);
+    animateZoomTo(next, 0, 0);
     settle(next);
     return next;
   };
@@ -54,13 +54,13 @@ export function useZoomGestures({ page, isActive, isZoomed, onZoomedChange }: Zo
     })
     .onUpdate((event) => {
       'worklet';
-      scale.set(Math.min(MAX_SCALE, Math.max(1, pinchStartScale.get() * event.scale)));
+      scale.set(Math.min(LIGHTBOX_MAX_SCALE, Math.max(1, pinchStartScale.get() * event.scale)));
     })
     .onEnd(() => {
       'worklet';
-      const isUnzoomed = scale.get() < SNAP_BACK_SCALE;
+      const isUnzoomed = scale.get() < LIGHTBOX_SNAP_BACK_SCALE;
       const next = isUnzoomed ? 1 : scale.get();
-      animateTo(next, isUnzoomed ? 0 : offsetX.get(), isUnzoomed ? 0 : offsetY.get());
+      animateZoomTo(next, isUnzoomed ? 0 : offsetX.get(), isUnzoomed ? 0 : offsetY.get());
       scheduleOnRN(settle, next);
     });
 
@@ -82,12 +82,12 @@ export function useZoomGestures({ page, isActive, isZoomed, onZoomedChange }: Zo
   const doubleTap = Gesture.Tap()
     .enabled(isActive)
     .numberOfTaps(2)
-    .maxDistance(TAP_MAX_DISTANCE)
+    .maxDistance(LIGHTBOX_TAP_MAX_DISTANCE)
     .onEnd((_, isTapped) => {
       'worklet';
       if (!isTapped) return;
-      const next = scale.get() > 1 ? 1 : DOUBLE_TAP_SCALE;
-      animateTo(next, 0, 0);
+      const next = scale.get() > 1 ? 1 : LIGHTBOX_DOUBLE_TAP_SCALE;
+      animateZoomTo(next, 0, 0);
       scheduleOnRN(settle, next);
     });
 
@@ -103,7 +103,7 @@ export function useZoomGestures({ page, isActive, isZoomed, onZoomedChange }: Zo
     gesture: Gesture.Exclusive(doubleTap, Gesture.Simultaneous(pinch, pan)),
     pageStyle,
     settledScale,
-    zoomBy: (factor: number) => zoomTo(scale.get() * factor),
+    zoomBy: (factor: number) => applyAccessibilityZoom(scale.get() * factor),
   };
 }
 

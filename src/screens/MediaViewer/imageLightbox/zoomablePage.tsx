@@ -23,7 +23,7 @@ interface ZoomablePageProps extends Size {
   children: ReactNode;
 }
 
-const A11Y_ZOOM_FACTOR = 2;
+const LIGHTBOX_A11Y_ZOOM_FACTOR = 2;
 
 export function ZoomablePage({
   width,
@@ -47,8 +47,8 @@ export function ZoomablePage({
     const level = levelOf(zoomBy(factor));
     if (level) announce(level);
   };
-  const zoomIn = () => zoomAloud(A11Y_ZOOM_FACTOR);
-  const zoomOut = () => zoomAloud(1 / A11Y_ZOOM_FACTOR);
+  const zoomIn = () => zoomAloud(LIGHTBOX_A11Y_ZOOM_FACTOR);
+  const zoomOut = () => zoomAloud(1 / LIGHTBOX_A11Y_ZOOM_FACTOR);
   useKeyCommands(active ? { '+': zoomIn, '-': zoomOut } : {});
 
   return (

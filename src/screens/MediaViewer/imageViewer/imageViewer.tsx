@@ -4,12 +4,11 @@ import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-ha
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import {
-  ControlIcon,
-  GlassButton,
   GlassToolbar,
   GlassToolbarButton,
   GlassToolbarDivider,
   MEDIA_GLYPH,
+  MediaIconButton,
   MediaUnderGlass,
 } from '@/components/media/glass';
 import { List } from '@/components/ui/list';
@@ -72,7 +71,7 @@ export function ImageViewer({
     changeZoomed(false);
   };
 
-  const { list, current, listEvents, scrollTo, stepTo } = usePages({
+  const { list, current, listEvents, goToPage } = usePages({
     count: images.length,
     initialIndex,
     pageWidth: width,
@@ -91,7 +90,7 @@ export function ImageViewer({
   });
 
   const turnPage = (index: number) => {
-    if (!isZoomed) scrollTo(index);
+    if (!isZoomed) goToPage(index, { animated: true });
   };
   useKeyCommands({
     ArrowRight: () => turnPage(current.index + 1),
@@ -115,7 +114,7 @@ export function ImageViewer({
       onStep={
         hasPages
           ? (step) => {
-              if (!isZoomed) stepTo(index + step);
+              if (!isZoomed) goToPage(index + step, { animated: false, isStep: true });
             }
           : undefined
       }
@@ -173,15 +172,14 @@ export function ImageViewer({
                 onPress={() => rotate(90)}
               />
             </GlassToolbar>
-            <GlassButton
-              circular
-              onMedia
+            <MediaIconButton
+              ios="xmark"
+              android="close"
+              size={20}
               testID={TestIDs.chat.imageViewer.closeButton}
               accessibilityLabel={t('v3.mediaLightbox.close')}
               onPress={onClose}
-            >
-              <ControlIcon ios="xmark" android="close" color={MEDIA_GLYPH} size={20} />
-            </GlassButton>
+            />
           </View>
           {hasPages ? (
             <View style={[styles.dots, { bottom: insets.bottom + DOTS_GAP }]}>

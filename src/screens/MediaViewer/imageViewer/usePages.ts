@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import type { ListRef } from '@/components/ui/list';
 
@@ -10,6 +10,12 @@ interface PagesOptions {
   pageWidth: number;
   /** Another page has become the current one, by a step of the screen reader or not. */
   onPageChange: (index: number, isStep: boolean) => void;
+}
+
+interface PageTurn {
+  animated: boolean;
+  /** By the screen reader, which then moves to the page. */
+  isStep?: boolean;
 }
 
 /** Follows a list of pages as wide as the screen, and turns them. */
@@ -34,23 +40,26 @@ export function usePages({ count, initialIndex, pageWidth, onPageChange }: Pages
   const onMomentumScrollEnd = ({ nativeEvent }: ScrollEvent) =>
     settle(Math.round(nativeEvent.contentOffset.x / pageWidth));
 
-  const hasPage = (index: number) => index >= 0 && index < count;
-  /** The page counts as the current one as soon as the list has reached it. */
-  const scrollTo = (index: number) => {
-    if (hasPage(index)) list.current?.scrollToIndex({ index, animated: true });
+  const goToPage = (index: number, { animated, isStep }: PageTurn) => {
+    if (index < 0 || index >= count) return;
+    list.current?.scrollToIndex({ index, animated });
+    // Else it counts as the current one as soon as the list has reached it.
+    if (!animated) settle(index, isStep);
   };
-  const stepTo = (index: number) => {
-    if (!hasPage(index)) return;
-    list.current?.scrollToIndex({ index, animated: false });
-    settle(index, true);
-  };
+  useResnapOnWidthChange(pageWidth, () =>
+    list.current?.scrollToIndex({ index: latestIndex.current, animated: false }),
+  );
 
-  const lastWidth = useRef(pageWidth);
+  return { list, current, listEvents: { onScroll, onMomentumScrollEnd }, goToPage };
+}
+
+/** Pages of another width lie elsewhere: a turned device would show parts of two. */
+function useResnapOnWidthChange(width: number, resnap: () => void) {
+  const lastWidth = useRef(width);
+  const onChange = useEffectEvent(resnap);
   useEffect(() => {
-    if (pageWidth === lastWidth.current) return;
-    lastWidth.current = pageWidth;
-    list.current?.scrollToIndex({ index: latestIndex.current, animated: false });
-  }, [pageWidth]);
-
-  return { list, current, listEvents: { onScroll, onMomentumScrollEnd }, scrollTo, stepTo };
+    if (width === lastWidth.current) return;
+    lastWidth.current = width;
+    onChange();
+  }, [width]);
 }

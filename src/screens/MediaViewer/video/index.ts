@@ -1,4 +1,4 @@
 export { pausePlayer, useStoppingVideoPlayer } from './useStoppingVideoPlayer';
 export { useVideoFacade, type VideoFacade, type VideoFacadeOptions } from './useVideoFacade';
 export { VideoBody, type VideoBodyProps } from './videoBody';
-export { VideoLightbox, type VideoLightboxProps } from './videoLightbox';
+export { VideoLightbox, type VideoLightboxLabels, type VideoLightboxProps } from './videoLightbox';

@@ -3,17 +3,17 @@ import { PanResponder, type PanResponderGestureState } from 'react-native';
 import { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { useSyncedRef } from '@/hooks/useSyncedRef';
 
-const CLAIM_DISTANCE = 12;
-const CLOSE_DISTANCE = 120;
+const VIDEO_DRAG_CLAIM_DISTANCE = 12;
+const VIDEO_DRAG_CLOSE_DISTANCE = 120;
 /** Points per millisecond. */
-const CLOSE_VELOCITY = 0.75;
+const VIDEO_DRAG_CLOSE_VELOCITY = 0.75;
 
 /** Leaves taps and sideways movement, such as seeking, to the video's controls. */
 export const isDownwardDrag = ({ dx, dy }: Pick<PanResponderGestureState, 'dx' | 'dy'>) =>
-  dy > CLAIM_DISTANCE && dy > 1.5 * Math.abs(dx);
+  dy > VIDEO_DRAG_CLAIM_DISTANCE && dy > 1.5 * Math.abs(dx);
 
 export const isClosingRelease = ({ dy, vy }: Pick<PanResponderGestureState, 'dy' | 'vy'>) =>
-  dy > CLOSE_DISTANCE || vy > CLOSE_VELOCITY;
+  dy > VIDEO_DRAG_CLOSE_DISTANCE || vy > VIDEO_DRAG_CLOSE_VELOCITY;
 
 /** Moves a view down under the finger, and back unless the drag was long or fast. */
 export function useDragDownToClose(open: boolean, onClose: () => void) {

@@ -21,6 +21,8 @@ const load = (width: number, height: number) =>
       availableVideoTracks: [{ size: { width, height } }],
     }),
   );
+const turnTo = (phase: 'background' | 'foreground') =>
+  act(() => void DeviceEventEmitter.emit('vyoAppLifecycle', phase));
 const layOut = () =>
   fireEvent(screen.root, 'layout', { nativeEvent: { layout: { width: 400, height: 800 } } });
 
@@ -72,9 +74,22 @@ test.each([
     render(stage());
     player().duration = 60;
     player().currentTime = at;
-    act(() => void DeviceEventEmitter.emit('vyoAppLifecycle', 'background'));
+    turnTo('background');
     expect(player().playing).toBe(false);
-    act(() => void DeviceEventEmitter.emit('vyoAppLifecycle', 'foreground'));
+    turnTo('foreground');
     expect([player().playing, player().currentTime]).toEqual([false, then]);
   },
 );
+
+test('the full screen, a window of its own, does not pause the video', () => {
+  render(stage());
+  layOut();
+  load(1920, 1080);
+  fireEvent(screen.getByLabelText('Çözüm'), 'fullscreenEnter');
+  turnTo('background');
+  expect(player().playing).toBe(true);
+  fireEvent(screen.getByLabelText('Çözüm'), 'fullscreenExit');
+  turnTo('foreground');
+  turnTo('background');
+  expect(player().playing).toBe(false);
+});

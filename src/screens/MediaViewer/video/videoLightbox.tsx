@@ -2,7 +2,7 @@ import { StatusBar } from 'expo-status-bar';
 import { StyleSheet } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ControlIcon, GlassButton } from '@/components/media/glass';
+import { MediaIconButton } from '@/components/media/glass';
 import { MediaDialogShell } from '../mediaDialogShell';
 import type { MediaErrorLabels } from '../mediaError';
 import { useDragDownToClose } from './useDragDownToClose';
@@ -12,6 +12,8 @@ interface DialogLabels {
   dialogTitle: string;
   close: string;
 }
+
+export type VideoLightboxLabels = DialogLabels & MediaErrorLabels & { unsupportedMessage?: string };
 
 export interface VideoLightboxProps {
   open: boolean;
@@ -23,7 +25,7 @@ export interface VideoLightboxProps {
   /** Says what the video shows. */
   alt: string;
   autoPlay?: boolean;
-  labels: DialogLabels & MediaErrorLabels & { unsupportedMessage?: string };
+  labels: VideoLightboxLabels;
   /** Spoken instead of the labels of the same name. */
   a11yLabels?: Partial<DialogLabels>;
   testIDs?: { close?: string; retry?: string };
@@ -67,16 +69,15 @@ export function VideoLightbox({
           retryTestID={testIDs?.retry}
         />
       </Animated.View>
-      <GlassButton
-        circular
-        onMedia
+      <MediaIconButton
+        ios="xmark"
+        android="close"
+        size={20}
         accessibilityLabel={spoken.close}
         testID={testIDs?.close}
         onPress={close}
         style={[styles.close, { top: top + 8 }]}
-      >
-        <ControlIcon ios="xmark" android="close" color="#FFFFFF" size={20} />
-      </GlassButton>
+      />
     </MediaDialogShell>
   );
 }
