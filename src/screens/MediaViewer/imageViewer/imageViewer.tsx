@@ -3,19 +3,13 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import {
-  GlassToolbar,
-  GlassToolbarButton,
-  GlassToolbarDivider,
-  MEDIA_GLYPH,
-  MediaIconButton,
-  MediaUnderGlass,
-} from '@/components/media/glass';
+import { MediaIconButton, MediaUnderGlass } from '@/components/media/glass';
 import { List } from '@/components/ui/list';
 import { TestIDs } from '@/components/ui/testIds';
 import { useTranslation } from '@/localization';
 import { useKeyCommands } from '@/platform/keyCommands';
 import { announce } from '@/platform/screenReader';
+import { RotateToolbar } from '../rotateToolbar';
 import { DOUBLE_TAP_ZOOM } from './imageGeometry';
 import { ImageItem } from './imageItem';
 import { animateZoom } from './imageTransform';
@@ -155,23 +149,13 @@ export function ImageViewer({
           <View
             style={[styles.controls, { top: insets.top + MARGIN, left: MARGIN, right: MARGIN }]}
           >
-            <GlassToolbar onMedia>
-              <GlassToolbarButton
-                ios="rotate.left"
-                android="rotate_left"
-                color={MEDIA_GLYPH}
-                accessibilityLabel={t('v3.mediaLightbox.image.rotateLeft')}
-                onPress={() => rotate(-90)}
-              />
-              <GlassToolbarDivider color={MEDIA_GLYPH} />
-              <GlassToolbarButton
-                ios="rotate.right"
-                android="rotate_right"
-                color={MEDIA_GLYPH}
-                accessibilityLabel={t('v3.mediaLightbox.image.rotateRight')}
-                onPress={() => rotate(90)}
-              />
-            </GlassToolbar>
+            <RotateToolbar
+              labels={{
+                rotateLeft: t('v3.mediaLightbox.image.rotateLeft'),
+                rotateRight: t('v3.mediaLightbox.image.rotateRight'),
+              }}
+              onRotate={rotate}
+            />
             <MediaIconButton
               ios="xmark"
               android="close"

@@ -1,0 +1,38 @@
+import {
+  GlassToolbar,
+  GlassToolbarButton,
+  GlassToolbarDivider,
+  MEDIA_GLYPH,
+} from '@/components/media/glass';
+
+interface RotateToolbarProps {
+  labels: { rotateLeft?: string; rotateRight?: string };
+  testIDs?: { rotateLeft?: string; rotateRight?: string };
+  disabled?: boolean;
+  onRotate: (degrees: 90 | -90) => void;
+}
+
+/** Turns the current picture. */
+export const RotateToolbar = ({ labels, testIDs, disabled, onRotate }: RotateToolbarProps) => (
+  <GlassToolbar onMedia>
+    <GlassToolbarButton
+      ios="rotate.left"
+      android="rotate_left"
+      color={MEDIA_GLYPH}
+      disabled={disabled}
+      accessibilityLabel={labels.rotateLeft}
+      testID={testIDs?.rotateLeft}
+      onPress={() => onRotate(-90)}
+    />
+    <GlassToolbarDivider color={MEDIA_GLYPH} />
+    <GlassToolbarButton
+      ios="rotate.right"
+      android="rotate_right"
+      color={MEDIA_GLYPH}
+      disabled={disabled}
+      accessibilityLabel={labels.rotateRight}
+      testID={testIDs?.rotateRight}
+      onPress={() => onRotate(90)}
+    />
+  </GlassToolbar>
+);
