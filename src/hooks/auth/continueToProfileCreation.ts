@@ -1,6 +1,6 @@
 import type { MeResponse } from '@/hooks/auth/accountState';
-import { fullNameViolation, normalizeFullName } from '@/screens/Onboarding/fullNameRules';
 import { useOnboardingStore } from '@/screens/Onboarding/onboardingStore';
+import { fullNameViolation, normalizeFullName } from '@/utils/fullNameRules';
 
 export type ProfileCreationStep = '/onboarding/student-profile-intro' | '/onboarding/welcome';
 

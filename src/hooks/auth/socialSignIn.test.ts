@@ -4,7 +4,7 @@ import { json, startFakeServer } from '@/api/testing/fakeServer';
 import { showErrorToast } from '@/components/ui/Toast';
 import { i18n } from '@/localization';
 import { useUIStore } from '@/store/uiStore';
-import { enterAccount, exchangeSocialToken, explainRefusedExchange } from './socialSignIn';
+import { exchangeSocialToken, explainRefusedExchange, finishSocialSignIn } from './socialSignIn';
 
 jest.mock('@/components/ui/Toast', () => ({ showErrorToast: jest.fn() }));
 
@@ -64,7 +64,7 @@ test.each<[string, Response, object, string[], number, number]>([
   ['an account that can’t be read', json(500, {}), { isAuthenticated: false }, [], 0, 1],
 ])('%s', async (_, me, session, routes, signUps, toasts) => {
   server.on('/api/user/v1/me', () => me);
-  await enterAccount('google', pair, screen, startSignUp);
+  await finishSocialSignIn('google', pair, screen, startSignUp);
   expect(server.sent('/api/user/v1/me')[0]?.authorization).toBe('Bearer T');
   expect(useAuthStore.getState()).toMatchObject({ token: 'T', ...session });
   expect(screen.router.replace.mock.calls.flat()).toEqual(routes);
@@ -78,7 +78,7 @@ test('tokens that were renewed during the account read stay', async () => {
     useAuthStore.getState().setToken(renewed);
     return json(200, { profiles: [student] });
   });
-  await enterAccount('google', pair, screen, startSignUp);
+  await finishSocialSignIn('google', pair, screen, startSignUp);
   expect(useAuthStore.getState()).toMatchObject({ refreshToken: 'R2', isAuthenticated: true });
 });
 

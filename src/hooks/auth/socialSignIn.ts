@@ -10,12 +10,8 @@ import { haptics } from '@/services/haptics';
 import { loggedIn } from '@/services/marketing/conversions';
 import { useUIStore } from '@/store/uiStore';
 import { Logger } from '@/utils/logger';
-import {
-  type AccountState,
-  hasStudentProfile,
-  isAccountDisabledError,
-  resolveAccountState,
-} from './accountState';
+import { isAccountDisabledError } from './accountState';
+import { admitAccount } from './admitAccount';
 import { beginSignInSession } from './beginSignInSession';
 import { blockAccount } from './blockAccount';
 
@@ -62,31 +58,14 @@ export async function exchangeSocialToken(
   return { response, idToken };
 }
 
-function leaveToAccountState(
-  state: NonNullable<AccountState>,
-  source: SocialProvider,
-  { router }: Screen,
-): void {
-  blockAccount(state, source);
-  finishWaiting();
-  router.replace('/account-state');
-}
-
 function explainFailure(error: unknown, { t }: Screen): void {
   finishWaiting();
   showErrorToast(t, error, SOCIAL_ERROR_COPY);
   haptics.error();
 }
 
-/** The account read may have renewed the tokens; the answer's pair is spent by then. */
-async function markAuthenticated(response: TokenResponse): Promise<void> {
-  const session = useAuthStore.getState();
-  if (session.refreshToken === response.refresh_token) await session.setAuth(response);
-  else session.setAuthenticated();
-}
-
 /** Takes the student on from an accepted token: home, to the account's state, or to sign-up. */
-export async function enterAccount(
+export async function finishSocialSignIn(
   provider: SocialProvider,
   response: TokenResponse,
   screen: Screen,
@@ -100,14 +79,11 @@ export async function enterAccount(
   useAuthStore.getState().setToken(response);
   beginSignInSession();
   try {
-    const me = await fetchMe();
-    const accountState = resolveAccountState(me);
-    if (accountState) return leaveToAccountState(accountState, provider, screen);
-    if (hasStudentProfile(me)) {
-      await markAuthenticated(response);
-      loggedIn(provider);
+    const admission = admitAccount(await fetchMe(), provider);
+    if (admission === 'student') loggedIn(provider);
+    if (admission !== 'newcomer') {
       finishWaiting();
-      return screen.router.replace('/');
+      return screen.router.replace(admission === 'student' ? '/' : '/account-state');
     }
   } catch (error) {
     if (!is404(error)) {
@@ -126,7 +102,9 @@ export function explainRefusedExchange(
   screen: Screen,
 ): void {
   if (isAccountDisabledError(error)) {
-    leaveToAccountState('disabled', provider, screen);
+    blockAccount('disabled', provider);
+    finishWaiting();
+    screen.router.replace('/account-state');
     return;
   }
   Logger.error(`${logNames[provider]} Error:`, error);

@@ -4,7 +4,7 @@ import {
   type ProviderUser,
   requestAppleIdentity,
 } from '@/platform/identityProviders';
-import { cleanProviderName } from '@/screens/Onboarding/fullNameRules';
+import { cleanProviderName } from '@/utils/fullNameRules';
 import { Logger } from '@/utils/logger';
 
 export type AppleSignIn = {

@@ -2,12 +2,12 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useRouter } from 'expo-router';
 import { useInteractiveMutation } from '@/api/useInteractiveMutation';
 import { useTranslation } from '@/localization';
-import { cleanProviderName, fullNameViolation } from '@/screens/Onboarding/fullNameRules';
 import { useOnboardingStore } from '@/screens/Onboarding/onboardingStore';
+import { cleanProviderName, fullNameViolation } from '@/utils/fullNameRules';
 import { Logger } from '@/utils/logger';
 import { authMutationKeys } from './authMutationKeys';
 import { endSession } from './endSession';
-import { enterAccount, exchangeSocialToken, explainRefusedExchange } from './socialSignIn';
+import { exchangeSocialToken, explainRefusedExchange, finishSocialSignIn } from './socialSignIn';
 import type { AppleSignIn } from './useAppleSignIn';
 import type { GoogleIdentity } from './useGoogleSignIn';
 
@@ -31,7 +31,7 @@ export function useAuthMutations() {
     mutationKey: authMutationKeys.google,
     mutationFn: ({ idToken }: GoogleIdentity) => exchangeSocialToken('google', idToken),
     onSuccess: ({ response, idToken }, { displayName }) =>
-      enterAccount('google', response, screen, () => {
+      finishSocialSignIn('google', response, screen, () => {
         rememberIdentity(cleanProviderName(displayName), idToken);
         router.push('/onboarding/welcome');
       }),
@@ -42,7 +42,7 @@ export function useAuthMutations() {
     mutationKey: authMutationKeys.apple,
     mutationFn: ({ idToken }: AppleSignIn) => exchangeSocialToken('apple', idToken),
     onSuccess: ({ response, idToken }, { fullName }) =>
-      enterAccount('apple', response, screen, () => {
+      finishSocialSignIn('apple', response, screen, () => {
         rememberIdentity(fullName, idToken);
         const nameProvided = fullNameViolation(fullName) === null;
         router.push(

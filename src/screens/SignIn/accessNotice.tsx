@@ -23,13 +23,11 @@ export function AccessNotice({ icon, title, description, testID, children }: Acc
         <Flow.Content>
           <ScrollView contentContainerClassName="grow">
             <CenteredContent>
-              <View testID={testID} className="w-full items-center gap-2 py-4">
+              <View testID={testID} className="w-full gap-2 py-4">
                 <IconBadge as={icon} />
                 <Flow.Title centered>{title}</Flow.Title>
                 <Flow.Subtitle centered>{description}</Flow.Subtitle>
-                <View className="w-full">
-                  <ButtonGroupContainer>{children}</ButtonGroupContainer>
-                </View>
+                <ButtonGroupContainer>{children}</ButtonGroupContainer>
               </View>
             </CenteredContent>
           </ScrollView>

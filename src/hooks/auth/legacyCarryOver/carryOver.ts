@@ -1,13 +1,12 @@
 import { router } from 'expo-router';
 import { ApiError, isNetworkError } from '@/api/ApiError';
-import { queryClient } from '@/api/queryClient';
 import { fetchMe } from '@/api/services/configService';
-import { mapMeResponseToUserInfo, userKeys } from '@/api/services/userService';
 import { useAuthStore } from '@/api/session/authStore';
 import { captureException } from '@/utils/crashReporting';
 import { authBreadcrumb } from '@/utils/logger';
 import { settleWithin } from '@/utils/settleWithin';
-import { hasStudentProfile, isAccountDisabledError, resolveAccountState } from '../accountState';
+import { isAccountDisabledError } from '../accountState';
+import { admitAccount } from '../admitAccount';
 import { beginSignInSession } from '../beginSignInSession';
 import { blockAccount } from '../blockAccount';
 import { continueToProfileCreation } from '../continueToProfileCreation';
@@ -19,6 +18,8 @@ import { type Progress, redeem } from './redeem';
 
 /** What one try may take, from the handoff to the account read. */
 export const BUDGET_MS = 8000;
+
+const OUTCOMES = { student: 'success', blocked: 'account_state', newcomer: 'no_profile' } as const;
 
 function stopWhenTimedOut({ isTimedOut }: Progress): void {
   if (isTimedOut) throw new TimedOutError();
@@ -35,18 +36,9 @@ async function exchange(legacyToken: string, progress: Progress): Promise<Legacy
   progress.step = 'done';
   useAuthStore.getState().setToken(pair);
   beginSignInSession();
-  const accountState = resolveAccountState(me);
-  if (accountState) {
-    blockAccount(accountState, 'legacy_carryover');
-    return 'account_state';
-  }
-  if (!hasStudentProfile(me)) {
-    continueToProfileCreation(me, (path) => router.replace(path));
-    return 'no_profile';
-  }
-  queryClient.setQueryData(userKeys.current(), mapMeResponseToUserInfo(me));
-  useAuthStore.getState().setAuthenticated();
-  return 'success';
+  const admission = admitAccount(me, 'legacy_carryover');
+  if (admission === 'newcomer') continueToProfileCreation(me, (path) => router.replace(path));
+  return OUTCOMES[admission];
 }
 
 async function exchangeInTime(legacyToken: string, progress: Progress) {

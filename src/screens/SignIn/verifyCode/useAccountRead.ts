@@ -1,13 +1,11 @@
 import { useRouter } from 'expo-router';
 import { useRef, useState } from 'react';
 import { is404 } from '@/api/ApiError';
-import { queryClient } from '@/api/queryClient';
 import { fetchMe } from '@/api/services/configService';
-import { mapMeResponseToUserInfo, userKeys } from '@/api/services/userService';
 import { type TokenResponse, useAuthStore } from '@/api/session/authStore';
-import { hasStudentProfile, type MeResponse, resolveAccountState } from '@/hooks/auth/accountState';
+import type { MeResponse } from '@/hooks/auth/accountState';
+import { admitAccount } from '@/hooks/auth/admitAccount';
 import { beginSignInSession } from '@/hooks/auth/beginSignInSession';
-import { blockAccount } from '@/hooks/auth/blockAccount';
 import { continueToProfileCreation } from '@/hooks/auth/continueToProfileCreation';
 import { endServerSession } from '@/hooks/auth/endServerSession';
 import { useNavigationBusyLock } from '@/hooks/navigation/useNavigationBusyLock';
@@ -47,19 +45,14 @@ export function useAccountRead({ source, isBusy }: AccountReadOptions) {
   };
 
   const enterAccount = (me: MeResponse) => {
-    const accountState = resolveAccountState(me);
-    if (accountState) {
-      blockAccount(accountState, 'otp');
-      settle();
-      exit(() => router.replace('/account-state'));
-    } else if (hasStudentProfile(me)) {
-      queryClient.setQueryData(userKeys.current(), mapMeResponseToUserInfo(me));
-      useAuthStore.getState().setAuthenticated();
-      settle();
+    const admission = admitAccount(me, 'otp');
+    settle();
+    if (admission === 'student') {
       loggedIn(source);
       router.replace('/');
+    } else if (admission === 'blocked') {
+      exit(() => router.replace('/account-state'));
     } else {
-      settle();
       continueToProfileCreation(me, (path) => exit(() => router.replace(path)));
     }
   };

@@ -1,0 +1,21 @@
+import { queryClient } from '@/api/queryClient';
+import { mapMeResponseToUserInfo, userKeys } from '@/api/services/userService';
+import { useAuthStore } from '@/api/session/authStore';
+import { hasStudentProfile, type MeResponse, resolveAccountState } from './accountState';
+import { blockAccount } from './blockAccount';
+
+/**
+ * Decides at every way in what the account's record means for the session, whose tokens are stored
+ * by then: a student is signed in, a newcomer still has to sign up.
+ */
+export function admitAccount(me: MeResponse, source: string): 'student' | 'blocked' | 'newcomer' {
+  const accountState = resolveAccountState(me);
+  if (accountState) {
+    blockAccount(accountState, source);
+    return 'blocked';
+  }
+  if (!hasStudentProfile(me)) return 'newcomer';
+  queryClient.setQueryData(userKeys.current(), mapMeResponseToUserInfo(me));
+  useAuthStore.getState().setAuthenticated();
+  return 'student';
+}
