@@ -81,15 +81,11 @@ test.each([
   },
 );
 
-test('the full screen, a window of its own, does not pause the video', () => {
+test('a video that shows is left to its view, since the full screen counts as background', () => {
   render(stage());
   layOut();
   load(1920, 1080);
-  fireEvent(screen.getByLabelText('Çözüm'), 'fullscreenEnter');
   turnTo('background');
   expect(player().playing).toBe(true);
-  fireEvent(screen.getByLabelText('Çözüm'), 'fullscreenExit');
-  turnTo('foreground');
-  turnTo('background');
-  expect(player().playing).toBe(false);
+  expect(player().staysActiveInBackground).toBe(false);
 });
