@@ -1,4 +1,5 @@
 import { ApiError } from '@/api/ApiError';
+import { queryClient } from '@/api/queryClient';
 import { useAuthStore } from '@/api/session/authStore';
 import { json, startFakeServer } from '@/api/testing/fakeServer';
 import { showErrorToast } from '@/components/ui/Toast';
@@ -24,12 +25,13 @@ beforeEach(() => {
     accountState: null,
   });
 });
-afterEach(() =>
+afterEach(() => {
+  queryClient.clear();
   expect(useUIStore.getState()).toMatchObject({
     isLoading: false,
     authBottomSheet: { isOpen: false },
-  }),
-);
+  });
+});
 
 const student = { type: 'student', id: 1 };
 const banned = { type: 'student', state: 'banned' };
