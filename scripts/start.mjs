@@ -33,13 +33,16 @@ const appPort = await freePort(8081);
 const backend = `http://localhost:${backendPort}`;
 const app = `http://localhost:${appPort}`;
 
+// Without npx between, so that stopping this script stops them too.
+const command = (name) => `${root}node_modules/.bin/${name}`;
+
 const children = [
-  spawn('npx', ['tsx', 'watch', 'backend/main.ts'], {
+  spawn(command('tsx'), ['watch', 'backend/main.ts'], {
     cwd: root,
     stdio: ['ignore', 'inherit', 'inherit'],
     env: { ...process.env, PORT: String(backendPort) },
   }),
-  spawn('npx', ['expo', 'start', '--port', String(appPort)], {
+  spawn(command('expo'), ['start', '--port', String(appPort)], {
     cwd: root,
     stdio: 'inherit',
     env: {
