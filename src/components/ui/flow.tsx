@@ -73,7 +73,11 @@ function FlowHeaderRight({ children }: PropsWithChildren) {
 
 function FlowLogo() {
   const { t } = useTranslation();
-  return <TovrinLogo accessible role="img" accessibilityLabel={t('v3.a11y.tovrinLogo')} />;
+  return (
+    <View accessible role="img" aria-label={t('v3.a11y.tovrinLogo')}>
+      <TovrinLogo />
+    </View>
+  );
 }
 
 interface FlowBackButtonProps {

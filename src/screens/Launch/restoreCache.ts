@@ -1,4 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query';
+import { persistQueryClientSave } from '@tanstack/react-query-persist-client';
+import { persistOptions } from '@/api/persistedCache';
 import { Logger } from '@/utils/logger';
 import { scheduleMessageCacheMaintenance } from '@/utils/storage';
 import { refreshRestoredUser } from './refreshRestoredUser';
@@ -11,6 +13,8 @@ export function continueAfterRestore(queryClient: QueryClient): void {
     () => queryClient.removeQueries({ queryKey: VYO_STUDENT_KEY }),
     () => void refreshRestoredUser(queryClient),
     () => void queryClient.resumePausedMutations(),
+    // The cache is not watched yet, and a message that goes out now must not be restored again.
+    () => void persistQueryClientSave({ ...persistOptions, queryClient }),
     () => void scheduleMessageCacheMaintenance(),
   ];
   // A step that fails must not keep queued messages from going out.

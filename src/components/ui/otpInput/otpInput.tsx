@@ -64,9 +64,9 @@ export function OTPInput({
           setIsFocused(true);
           noteFocus();
         }}
-        onBlur={() => {
+        onBlur={(event) => {
           setIsFocused(false);
-          noteBlur();
+          noteBlur(event);
         }}
         editable={!disabled}
         testID={testID && `${testID}.input`}

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { Keyboard, type TextInput } from 'react-native';
+import { type BlurEvent, Keyboard, type TextInput } from 'react-native';
 import { useStickyFocus } from './useStickyFocus';
 
 jest.mock('expo-router', () => ({
@@ -12,6 +12,9 @@ const isKeyboardVisible = jest.spyOn(Keyboard, 'isVisible');
 const frames = (count: number) => act(() => jest.advanceTimersByTime(count * 17));
 
 /** A field that hears of its focus as the phone's does, unless the system drops it. */
+const blurTo = (relatedTarget: object | null) =>
+  ({ nativeEvent: { relatedTarget } }) as unknown as BlurEvent;
+
 function setUp({ dropped = false, disabled = false } = {}) {
   let isFocused = false;
   const field = {
@@ -19,9 +22,9 @@ function setUp({ dropped = false, disabled = false } = {}) {
       isFocused = true;
       if (!dropped) hook.result.current.noteFocus();
     }),
-    blur: jest.fn(() => {
+    blur: jest.fn((next: object | null = null) => {
       isFocused = false;
-      hook.result.current.noteBlur();
+      hook.result.current.noteBlur(blurTo(next));
     }),
     isFocused: () => isFocused,
   };
@@ -50,6 +53,14 @@ test('the field takes its focus back until its screen is left', () => {
   expect(field.isFocused()).toBe(true);
   field.blur();
   hook.unmount();
+  frames(5);
+  expect(field.isFocused()).toBe(false);
+});
+
+test('whoever goes on to another control by keyboard is let go', () => {
+  const { field } = setUp();
+  frames(5);
+  field.blur({ control: 'resend' });
   frames(5);
   expect(field.isFocused()).toBe(false);
 });

@@ -1,6 +1,6 @@
 import { useFocusEffect } from 'expo-router';
 import { type RefObject, useCallback, useRef } from 'react';
-import { Keyboard, type TextInput } from 'react-native';
+import { type BlurEvent, Keyboard, type TextInput } from 'react-native';
 import { useFocusWithTransition } from '@/hooks/useFocusWithTransition';
 import { useSyncedRef } from '@/hooks/useSyncedRef';
 
@@ -15,6 +15,10 @@ function afterFrames(count: number, callback: () => void): () => void {
   });
   return () => cancelAnimationFrame(frame);
 }
+
+/** In a browser, whoever goes to another control with the Tab key is let go. */
+const hasMovedOn = ({ nativeEvent }: BlurEvent): boolean =>
+  'relatedTarget' in nativeEvent && nativeEvent.relatedTarget !== null;
 
 interface StickyFocusOptions {
   enabled: boolean;
@@ -83,9 +87,9 @@ export function useStickyFocus(
     noteFocus: () => {
       hasFocus.current = true;
     },
-    noteBlur: () => {
+    noteBlur: (event: BlurEvent) => {
       hasFocus.current = false;
-      if (isOwnBlur.current || !isKept.current) return;
+      if (isOwnBlur.current || !isKept.current || hasMovedOn(event)) return;
       afterFrames(1, () => {
         if (isKept.current && !isDisabled.current) input.current?.focus();
       });
