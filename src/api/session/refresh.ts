@@ -49,8 +49,7 @@ async function requestNewPair(refreshToken: string): Promise<TokenResponse> {
     return await postRefreshPatiently(refreshToken);
   } catch (error) {
     if (isAccountDisabledError(error) && isCurrent(refreshToken)) {
-      authBreadcrumb('auth.account_state', { state: 'disabled', source: 'refresh' });
-      useAuthStore.getState().setAccountState('disabled');
+      blockAccount('disabled', 'refresh');
     }
     authBreadcrumb('auth.token.refresh.fail', { reason: refreshFailureReason(error) });
     throw error;

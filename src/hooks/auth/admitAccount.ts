@@ -1,8 +1,8 @@
 import { queryClient } from '@/api/queryClient';
 import { mapMeResponseToUserInfo, userKeys } from '@/api/services/userService';
 import { useAuthStore } from '@/api/session/authStore';
+import { blockAccount } from '@/api/session/blockAccount';
 import { hasStudentProfile, type MeResponse, resolveAccountState } from './accountState';
-import { blockAccount } from './blockAccount';
 
 /**
  * Decides at every way in what the account's record means for the session, whose tokens are stored

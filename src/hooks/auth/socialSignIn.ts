@@ -4,6 +4,7 @@ import { apiPost } from '@/api/client';
 import { AUTH_BASE_URL, AUTH_REQUEST_TIMEOUT } from '@/api/config';
 import { fetchMe } from '@/api/services/configService';
 import { type TokenResponse, useAuthStore } from '@/api/session/authStore';
+import { blockAccount } from '@/api/session/blockAccount';
 import { showErrorToast } from '@/components/ui/Toast';
 import type { Translate } from '@/localization';
 import { haptics } from '@/services/haptics';
@@ -13,7 +14,6 @@ import { Logger } from '@/utils/logger';
 import { isAccountDisabledError } from './accountState';
 import { admitAccount } from './admitAccount';
 import { beginSignInSession } from './beginSignInSession';
-import { blockAccount } from './blockAccount';
 
 export type SocialProvider = 'google' | 'apple';
 

@@ -2,10 +2,10 @@ import { useRootNavigationState, useRouter, useSegments } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { queryClient } from '@/api/queryClient';
 import { useAuthStore } from '@/api/session/authStore';
+import { blockAccount } from '@/api/session/blockAccount';
 import { usePrimingStore } from '@/store/primingStore';
 import { authBreadcrumb } from '@/utils/logger';
 import { isAccountDisabledError } from './accountState';
-import { blockAccount } from './blockAccount';
 import { useUser } from './useUser';
 
 /** Root routes that stay open without a session although nothing is left to do there. */

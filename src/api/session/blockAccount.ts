@@ -1,6 +1,6 @@
-import { useAuthStore } from '@/api/session/authStore';
+import type { AccountState } from '@/hooks/auth/accountState';
 import { authBreadcrumb } from '@/utils/logger';
-import type { AccountState } from './accountState';
+import { useAuthStore } from './authStore';
 
 /** Closes the app to an account that may not use it. The auth gate holds it on its page. */
 export function blockAccount(state: NonNullable<AccountState>, source: string): void {
