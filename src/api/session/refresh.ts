@@ -4,6 +4,7 @@ import { ApiError, RefreshRejectedError } from '../ApiError';
 import { queryClient } from '../queryClient';
 import { userKeys } from '../services/userKeys';
 import { type TokenResponse, useAuthStore } from './authStore';
+import { blockAccount } from './blockAccount';
 import { revokeInBackground } from './logout';
 import { postRefresh } from './postRefresh';
 
