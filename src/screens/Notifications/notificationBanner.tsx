@@ -1,19 +1,6 @@
-import X from 'lucide-react-native/icons/x';
-import { Pressable as PlatformPressable, View } from 'react-native';
-import { FadeInDown, FadeOutUp } from 'react-native-reanimated';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { NativeOnlyAnimatedView } from '@/components/ui/animatedView';
-import { Icon } from '@/components/ui/icon';
-import { Pressable } from '@/components/ui/pressable';
-import { TestIDs } from '@/components/ui/testIds';
-import { Text } from '@/components/ui/variantText';
-import { useTranslation } from '@/localization';
 import type { InAppBanner } from '@/store/bannerStore';
+import { BannerCard } from './bannerCard';
 import { useAnnounceBanner } from './useAnnounceBanner';
-
-const GAP_TO_TOP = 6;
-const entering = FadeInDown.duration(220);
-const exiting = FadeOutUp.duration(160);
 
 interface NotificationBannerProps {
   notification: InAppBanner | null;
@@ -22,56 +9,9 @@ interface NotificationBannerProps {
 }
 
 /** A notification shown by the app itself, at the top of the window. */
-export function NotificationBanner({ notification, onPress, onDismiss }: NotificationBannerProps) {
-  const { t } = useTranslation();
-  const { top } = useSafeAreaInsets();
+export function NotificationBanner({ notification, ...actions }: NotificationBannerProps) {
   const { title = '', body = '' } = notification ?? {};
   const label = [title, body].filter(Boolean).join('. ');
   useAnnounceBanner(label);
-  if (!notification) return null;
-
-  return (
-    <NativeOnlyAnimatedView
-      entering={entering}
-      exiting={exiting}
-      className="w-full max-w-[480px] self-center px-3"
-      style={{ marginTop: top + GAP_TO_TOP }}
-    >
-      <View>
-        <Pressable
-          role="alert"
-          aria-live="polite"
-          aria-label={label}
-          accessibilityActions={[{ name: 'dismiss', label: t('v3.a11y.close') }]}
-          onAccessibilityAction={({ nativeEvent }) => {
-            if (nativeEvent.actionName === 'dismiss') onDismiss();
-          }}
-          testID={TestIDs.notifications.banner.root}
-          onPress={onPress}
-          className="bg-popover border-border min-h-16 justify-center gap-0.5 rounded-lg border py-3 pe-12 ps-4 shadow-lg"
-        >
-          {title ? (
-            <Text numberOfLines={1} className="text-popover-foreground font-medium">
-              {title}
-            </Text>
-          ) : null}
-          {body ? (
-            <Text numberOfLines={2} className="text-muted-foreground text-sm">
-              {body}
-            </Text>
-          ) : null}
-        </Pressable>
-        <PlatformPressable
-          role="button"
-          aria-label={t('v3.a11y.close')}
-          testID={TestIDs.notifications.banner.dismiss}
-          hitSlop={14}
-          onPress={onDismiss}
-          className="absolute inset-y-0 end-4 justify-center active:opacity-60"
-        >
-          <Icon as={X} className="text-muted-foreground size-4" />
-        </PlatformPressable>
-      </View>
-    </NativeOnlyAnimatedView>
-  );
+  return notification && <BannerCard title={title} body={body} label={label} {...actions} />;
 }

@@ -23,6 +23,12 @@ jest.mock('@/platform/marketingEvents', () => ({
   findTikTokEvents: () => null,
   findInstallAttribution: () => null,
 }));
+jest.mock('@/platform/idle', () => ({
+  requestIdle: (work: () => void) => {
+    work();
+    return () => {};
+  },
+}));
 jest.mock('./report', () => ({ reportTrack: jest.fn(), reportIdentify: jest.fn() }));
 
 const signIn = (data: StudentProfile) => {

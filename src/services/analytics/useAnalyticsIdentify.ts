@@ -3,10 +3,13 @@ import { useAuthStore } from '@/api/session/authStore';
 import { useStudentProfile } from '@/hooks/auth/useStudentProfile';
 import { useKeyedEffect } from '@/hooks/useKeyedEffect';
 import { useMountEffect } from '@/hooks/useMountEffect';
+import { requestIdle } from '@/platform/idle';
 import { firebaseIdentity } from '@/services/marketing/adapters';
 import { rotateAnonymousId } from './identity';
 import { reportIdentify } from './report';
 import { type AnalyticsTraits, analyticsIdentityKey, buildAnalyticsTraits } from './traits';
+
+const LATEST_IDENTIFY_MS = 2000;
 
 let lastSentKey: string | null = null;
 
@@ -17,13 +20,17 @@ interface KnownStudent {
 
 const keyOf = ({ traits }: KnownStudent) => analyticsIdentityKey(traits);
 
-function identify({ traits, countryIso }: KnownStudent): undefined {
+function identify({ traits, countryIso }: KnownStudent): void {
   const key = analyticsIdentityKey(traits);
   if (key === lastSentKey) return;
   lastSentKey = key;
   reportIdentify(traits);
   firebaseIdentity(traits.user_id, countryIso);
 }
+
+/** Collecting the facts of the device would hold up the first screen. */
+const identifyWhenIdle = (student: KnownStudent) =>
+  requestIdle(() => identify(student), LATEST_IDENTIFY_MS);
 
 function forgetStudent(): void {
   rotateAnonymousId();
@@ -43,7 +50,11 @@ export function useAnalyticsIdentify(): void {
     if (userId && userId !== storedUserId) useAuthStore.getState().setStudentUserId(userId);
   }, [userId, storedUserId]);
 
-  useKeyedEffect(traits && { traits, countryIso: student?.country?.iso_code }, keyOf, identify);
+  useKeyedEffect(
+    traits && { traits, countryIso: student?.country?.iso_code },
+    keyOf,
+    identifyWhenIdle,
+  );
 
   useMountEffect(() =>
     useAuthStore.subscribe((session, previous) => {

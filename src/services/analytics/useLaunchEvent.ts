@@ -1,11 +1,14 @@
 import { useMountEffect } from '@/hooks/useMountEffect';
 import { useLocaleStore } from '@/localization';
+import { requestIdle } from '@/platform/idle';
 import { pushMessaging } from '@/platform/push';
 import { LEGACY, sendLegacyCleverTap } from '@/services/clevertap/legacyEvents';
 import { isGranted } from '@/services/notifications/permissionBus';
 import { subscribeForegroundEdge } from '@/utils/appLifecycle';
 import { type AnalyticsIdentity, snapshotIdentity } from './identity';
 import { reportTrack } from './report';
+
+const LATEST_REPORT_MS = 2000;
 
 function readIdentity(): AnalyticsIdentity | undefined {
   try {
@@ -28,6 +31,8 @@ export async function reportLaunch(): Promise<void> {
   const timestamp = new Date().toISOString();
   const identity = readIdentity();
   const isEnabled = await readNotificationsEnabled();
+  // Collecting the facts of the device would hold up the first screen.
+  await new Promise<void>((resolve) => void requestIdle(resolve, LATEST_REPORT_MS));
   const country = useLocaleStore.getState().geoipData?.country_name;
   reportTrack(
     'Student App Launched',

@@ -1,2 +1,2 @@
 export { ToastCloseButton } from '@/components/ui/Toast';
-export { AppToaster } from './appToaster';
+export { AppToaster } from './deferredToaster';
