@@ -1,6 +1,6 @@
-import { useLocales } from 'expo-localization';
 import { useEffect, useSyncExternalStore } from 'react';
 import { useForeground } from '@/hooks/useForeground';
+import { useLocales } from '@/platform/locales';
 import { i18n } from './engine';
 import {
   type AppLanguagePreference,

@@ -1,4 +1,4 @@
-import { getLocales } from 'expo-localization';
+import { getLocales } from '@/platform/locales';
 import { appStorage } from '@/utils/storage';
 import { FALLBACK_LOCALE, type LocaleId } from './locales';
 import type { TranslationKey } from './tables/translationKey';

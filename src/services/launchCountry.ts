@@ -1,8 +1,8 @@
 import { type QueryClient, useQuery } from '@tanstack/react-query';
-import { getLocales } from 'expo-localization';
 import { API_BASE_URL } from '@/api/config';
 import { fetchConfigs, onboardingKeys } from '@/api/services/configService';
 import { type DetectionSource, type GeoipData, useLocaleStore } from '@/localization';
+import { getLocales } from '@/platform/locales';
 import { readSimCountry } from '@/platform/simCard';
 import { transport } from '@/platform/transport';
 import { useOnboardingStore } from '@/screens/Onboarding/onboardingStore';

@@ -1,5 +1,5 @@
-import { getLocales } from 'expo-localization';
 import { device } from '@/platform/device';
+import { getLocales } from '@/platform/locales';
 import { getAppVersion } from '@/utils/appVersion';
 import { asCountryCode } from '@/utils/countries/asCountryCode';
 import { isAndroidTablet, isPad } from '@/utils/platformFacts';

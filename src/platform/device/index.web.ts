@@ -1,13 +1,13 @@
-import { DeviceType, deviceType, manufacturer, modelName, osVersion } from 'expo-device';
 import { appConfiguration } from './appConfiguration';
 import type { Device } from './types';
 
+/** Browsers keep the maker, the model and the version of the system to themselves. */
 export const device: Device = {
   ...appConfiguration,
   buildNumber: null,
-  manufacturer,
-  modelName,
-  osVersion: osVersion || 'unknown',
-  isTablet: deviceType === DeviceType.TABLET,
+  manufacturer: null,
+  modelName: null,
+  osVersion: 'unknown',
+  isTablet: /Android(?!.*Mobile)/.test(navigator.userAgent),
   readSystemId: () => null,
 };

@@ -1,7 +1,7 @@
-import { getLocales } from 'expo-localization';
 import { Dimensions, PixelRatio } from 'react-native';
 import { getDeviceId } from '@/api/config';
 import { device } from '@/platform/device';
+import { getLocales } from '@/platform/locales';
 import { getAppVersion } from '@/utils/appVersion';
 import { networkStatus } from '@/utils/networkStatus';
 

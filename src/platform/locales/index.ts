@@ -1,0 +1,1 @@
+export { getLocales, useLocales } from 'expo-localization';
