@@ -1,4 +1,6 @@
 module.exports = (api) => {
-  api.cache(true);
-  return { presets: ['babel-preset-expo'] };
+  const isBundle = api.caller((caller) => caller?.bundler === 'metro');
+  // In the app an import runs when it is first used; Metro's own setting leaves out default imports.
+  const options = isBundle && { disableImportExportTransform: false, lazyImports: () => true };
+  return { presets: [['babel-preset-expo', options || {}]] };
 };
