@@ -11,22 +11,9 @@ if (!executablePath) throw new Error(missingBrowser);
 const { chromium } = await import('@playwright/test');
 
 const runs = Number(process.argv[2] ?? 7);
-const pages = [
-  { name: 'app, signed out', folder: 'dist/bench-app', port: 4701, usable: 'onboarding' },
-  {
-    name: 'app, signed in',
-    folder: 'dist/bench-app',
-    port: 4701,
-    usable: 'tabs',
-    account: 'student',
-  },
-  { name: 'one text', folder: 'dist/bench-blank', port: 4702, usable: 'text' },
-];
-const isUsable = {
-  onboarding: (page) => page.getByTestId('onboarding.landing.getStartedButton').waitFor(),
-  tabs: (page) => page.getByRole('tablist').waitFor(),
-  text: (page) => page.getByText('Tovrin').waitFor(),
-};
+const app = { folder: 'dist/bench-app', origin: 'http://localhost:4701' };
+const blank = { folder: 'dist/bench-blank', origin: 'http://localhost:4702' };
+const tabBar = '[role=tablist]';
 
 function build(projectFolder, outputFolder) {
   const { status, stdout, stderr } = spawnSync(
@@ -41,6 +28,7 @@ function build(projectFolder, outputFolder) {
         EXPO_OFFLINE: '1',
         EXPO_NO_TELEMETRY: '1',
         EXPO_PUBLIC_BACKEND_URL: 'same-origin',
+        EXPO_UNSTABLE_WEB_MODAL: '1',
       },
     },
   );
@@ -64,70 +52,106 @@ function startScript(folder) {
 }
 
 const kilobytes = (bytes) => `${Math.round(bytes / 1000)} kB`;
-const median = (values) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)];
 
-async function timeToUsable(browser, { port, usable, account }) {
-  const origin = `http://localhost:${port}`;
-  const context = await browser.newContext({ viewport: { width: 412, height: 892 } });
-  if (account) {
-    const answer = await fetch(`${origin}/__dev/session`, {
-      method: 'POST',
-      headers: { 'content-type': 'application/json' },
-      body: JSON.stringify({ account }),
-    });
-    const { localStorage: records } = await answer.json();
-    await context.addInitScript((entries) => {
-      for (const [key, text] of Object.entries(entries)) localStorage.setItem(key, text);
-    }, records);
-  }
+/** What the browser holds after signing in, before the app has ever run. */
+async function signedInStorage() {
+  const answer = await fetch(`${app.origin}/__dev/session`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ account: 'student' }),
+  });
+  const records = Object.entries((await answer.json()).localStorage);
+  const localStorage = records.map(([name, value]) => ({ name, value }));
+  return { cookies: [], origins: [{ origin: app.origin, localStorage }] };
+}
+
+/** Opens the page in a fresh browser profile and hands it over once it can be used. */
+async function open(browser, { origin, usable, storageState }) {
+  const context = await browser.newContext({
+    viewport: { width: 412, height: 892 },
+    locale: 'en-US',
+    storageState,
+  });
+  await context.addInitScript((selector) => {
+    new MutationObserver((_changes, observer) => {
+      if (!document.querySelector(selector)) return;
+      performance.mark('usable');
+      observer.disconnect();
+    }).observe(document, { childList: true, subtree: true });
+  }, usable);
   const page = await context.newPage();
-  const startedAt = performance.now();
   await page.goto(origin, { waitUntil: 'commit' });
-  await isUsable[usable](page);
-  const elapsed = performance.now() - startedAt;
+  const mark = await page.waitForFunction(
+    () => performance.getEntriesByName('usable')[0]?.startTime,
+  );
+  return { context, page, elapsed: await mark.jsonValue() };
+}
+
+/** What it holds after a first visit that was long enough for the app to store its records. */
+async function returningStorage(browser, storageState) {
+  const { context, page } = await open(browser, { ...app, usable: tabBar, storageState });
+  await page.waitForTimeout(5000);
+  const stored = await context.storageState();
   await context.close();
-  return elapsed;
+  return stored;
 }
 
 console.log('Building…');
-build('.', 'dist/bench-app');
-build('bench/blank', join(root, 'dist/bench-blank'));
+build('.', app.folder);
+build('bench/blank', join(root, blank.folder));
 
-const servers = [pages[0], pages[2]].map(({ folder, port }) =>
-  spawn('npx', ['tsx', 'backend/main.ts'], {
+const servers = [app, blank].map(({ folder, origin }) =>
+  spawn(process.execPath, ['--import', 'tsx', 'backend/main.ts'], {
     cwd: root,
     stdio: 'ignore',
-    env: { ...process.env, PORT: String(port), STATIC_DIR: folder },
+    env: { ...process.env, PORT: new URL(origin).port, STATIC_DIR: folder },
   }),
 );
 const browser = await chromium.launch({ executablePath });
 try {
-  for (const { port } of [pages[0], pages[2]]) {
-    while (!(await fetch(`http://localhost:${port}`).catch(() => undefined))) {
+  for (const { origin } of [app, blank]) {
+    while (!(await fetch(origin).catch(() => undefined))) {
       await new Promise((resolve) => setTimeout(resolve, 200));
     }
   }
-  const times = pages.map(() => []);
-  for (let run = 0; run <= runs; run += 1) {
-    for (const [index, page] of pages.entries()) {
-      const elapsed = await timeToUsable(browser, page);
-      // The first round warms up the server and the browser.
-      if (run > 0) times[index].push(elapsed);
+  const signedIn = await signedInStorage();
+  const returning = await returningStorage(browser, signedIn);
+  const getStarted = '[data-testid="onboarding.landing.getStartedButton"]';
+  const starts = [
+    { name: 'one text', ...blank, usable: '[data-testid=text]' },
+    { name: 'signed out', ...app, usable: getStarted },
+    { name: 'first signed-in start', ...app, usable: tabBar, storageState: signedIn },
+    { name: 'returning student', ...app, usable: tabBar, storageState: returning },
+  ].map((start) => ({ ...start, times: [] }));
+
+  // In turns, so that a busy moment of the machine falls on all of them.
+  for (let run = 0; run < runs; run += 1) {
+    for (const start of starts) {
+      const { context, elapsed } = await open(browser, start);
+      start.times.push(elapsed);
+      await context.close();
     }
   }
-  console.log(`\nFirst usable screen, median of ${runs} starts`);
-  for (const [index, page] of pages.entries()) {
-    console.log(`  ${page.name.padEnd(16)} ${Math.round(median(times[index]))} ms`);
+
+  console.log(`\nFirst usable screen: fastest and median of ${runs} starts`);
+  const fastestBlank = Math.min(...starts[0].times);
+  for (const { name, times } of starts) {
+    const sorted = times.toSorted((a, b) => a - b);
+    const [fastest, median] = [sorted[0], sorted[Math.floor(runs / 2)]];
+    const ratio = (fastest / fastestBlank).toFixed(1);
+    console.log(
+      `  ${name.padEnd(22)} ${Math.round(fastest)} ms, ${Math.round(median)} ms (${ratio} times one text)`,
+    );
   }
   console.log('\nStart-up script (compressed) and Android bytecode');
-  for (const { name, folder } of [{ ...pages[0], name: 'app' }, pages[2]]) {
+  for (const [name, { folder }] of Object.entries({ app, 'one text': blank })) {
     const { size, compressed } = startScript(folder);
     const bytecode = filesBelow(join(root, folder), '.hbc').reduce(
       (sum, path) => sum + statSync(path).size,
       0,
     );
     console.log(
-      `  ${name.padEnd(16)} ${kilobytes(size)} (${kilobytes(compressed)}), ${kilobytes(bytecode)}`,
+      `  ${name.padEnd(22)} ${kilobytes(size)} (${kilobytes(compressed)}), ${kilobytes(bytecode)}`,
     );
   }
 } finally {

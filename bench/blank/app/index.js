@@ -1,5 +1,5 @@
 import { Text } from 'react-native';
 
 export default function Blank() {
-  return <Text>Tovrin</Text>;
+  return <Text testID="text">Tovrin</Text>;
 }
