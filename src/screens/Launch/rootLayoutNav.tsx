@@ -30,8 +30,8 @@ import {
 } from '@/screens/Tabs/offlineBannerLayout';
 import { isOverTabs } from '@/screens/Tabs/tabRoutes';
 import { useTabConfigReady } from '@/screens/Tabs/useTabConfigReady';
-import { AnalyticsHost } from '@/services/analytics/AnalyticsHost';
-import { IntercomHost } from '@/services/intercom/IntercomHost';
+import { AnalyticsHost } from '@/services/analytics/analyticsHost';
+import { IntercomHost } from '@/services/intercom/intercomHost';
 import { useCountryDetection } from '@/services/launchCountry';
 import { useTrackingGate } from '@/services/permissions';
 import { useAndroidModalStore } from '@/store/androidModalStore';

@@ -5,7 +5,7 @@ import { useAuthStore } from '@/api/session/authStore';
 import type { StudentProfile } from '@/services/studentProfile';
 import { appStorage } from '@/utils/storage';
 import { student } from '../studentProfile.fixture';
-import { AnalyticsHost } from './AnalyticsHost';
+import { AnalyticsHost } from './analyticsHost';
 import { reportIdentify, reportTrack } from './report';
 
 const mockProfile: { data: StudentProfile | undefined } = { data: undefined };
