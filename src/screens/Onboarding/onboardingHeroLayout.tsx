@@ -1,6 +1,6 @@
 import { Image, type ImageSource } from 'expo-image';
 import type { ReactNode } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text } from '@/components/ui/brandText';
 import { cn } from '@/components/ui/cn';
@@ -8,10 +8,9 @@ import { Flow } from '@/components/ui/flow';
 import { rf } from '@/components/ui/fontScale';
 import { ScreenHeading } from '@/components/ui/screenHeading';
 import { ScrollView } from '@/components/ui/scrollView';
+import { useIsLowWindow } from '@/hooks/useIsLowWindow';
 
 const MIN_BOTTOM_PADDING = 34;
-/** A phone on its side: picture and buttons don't fit below one another. */
-const LOW_WINDOW = 500;
 
 interface OnboardingHeroLayoutProps {
   heroImage: ImageSource | number;
@@ -31,8 +30,7 @@ export function OnboardingHeroLayout({
   children,
 }: OnboardingHeroLayoutProps) {
   const { top, bottom } = useSafeAreaInsets();
-  const { width, height } = useWindowDimensions();
-  const isSideBySide = height < LOW_WINDOW && width > height;
+  const isSideBySide = useIsLowWindow();
   return (
     <Flow safeAreaTop={false}>
       <View className="bg-background flex-1 px-4" style={{ paddingTop: top }}>

@@ -27,7 +27,7 @@ beforeEach(() => {
   useTabConfigStore.getState().reset();
   server = startFakeServer();
   server.on(SOURCES, () => json(200, [{ id: 11, name: 'TYT' }]));
-  useAuthStore.setState({ token: 'T', isAuthenticated: true });
+  useAuthStore.setState({ token: 'T', isAuthenticated: true, accountState: null });
   queryClient.setQueryData(userKeys.current(), { id: 1, country: { iso_code: 'TR' } });
 });
 afterEach(() => {
@@ -98,6 +98,10 @@ it('goes on with the default tabs when there is no list, and reports that once',
 
 it.each([
   { what: 'signed out', arrange: () => useAuthStore.setState({ isAuthenticated: false }) },
+  {
+    what: 'with a blocked account',
+    arrange: () => useAuthStore.setState({ accountState: 'inactive' }),
+  },
   {
     what: 'without a country',
     arrange: () => queryClient.setQueryData(userKeys.current(), { id: 1, country: null }),

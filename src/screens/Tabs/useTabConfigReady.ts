@@ -25,7 +25,8 @@ function useBudgetSpent(condition: boolean, ms: number): boolean {
 
 /** Whether the tab bar may be shown: its list is known, or is not worth waiting for any longer. */
 export function useTabConfigReady(): boolean {
-  const isSignedIn = useAuthStore((state) => state.isAuthenticated);
+  // A blocked account never gets to see the tabs.
+  const isSignedIn = useAuthStore((state) => state.isAuthenticated && state.accountState === null);
   const applied = useTabConfigStore((state) => state.applied);
   const appliedHasLearningPaths = useTabConfigStore((state) => state.appliedHasLearningPaths);
   const shellMounted = useTabConfigStore((state) => state.shellMounted);
