@@ -2,10 +2,11 @@ import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { fetchConfigs, onboardingKeys } from '@/api/services/configService';
 
 /** The public configuration of a country; while another country's loads, the last one stays. */
-export function useConfigs(country?: string) {
+export function useConfigs(country?: string, { enabled = true } = {}) {
   return useQuery({
     queryKey: onboardingKeys.configs(country),
     queryFn: () => fetchConfigs(country),
+    enabled,
     placeholderData: keepPreviousData,
   });
 }

@@ -17,7 +17,8 @@ export function LandingScreen() {
   const countryIsoCode = useLocaleStore((state) => state.countryIsoCode);
   const isSigningIn = useUIStore((state) => state.isLoading);
   const openAuthBottomSheet = useUIStore((state) => state.openAuthBottomSheet);
-  const { data: config } = useConfigs(countryIsoCode);
+  const isCountryDetected = useLocaleStore((state) => state.isCountryDetected);
+  const { data: config } = useConfigs(countryIsoCode, { enabled: isCountryDetected });
   const startsWithEmail = config?.configs?.DEFAULT_AUTHENTICATION_METHOD === 'email';
 
   return (

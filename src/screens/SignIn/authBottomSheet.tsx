@@ -124,6 +124,14 @@ export function AuthBottomSheet() {
   );
 }
 
+/** Narrow padding: the longest label just fits on a small phone. */
 const MethodButton = (props: ButtonProps) => (
-  <Button hierarchy="secondary" variant="neutral" fullWidth {...props} />
+  <Button
+    hierarchy="secondary"
+    variant="neutral"
+    fullWidth
+    adjustsFontSizeToFit
+    style={{ paddingHorizontal: 8 }}
+    {...props}
+  />
 );
