@@ -152,7 +152,6 @@ test('without a connection a code can’t be asked for, and can be later', async
   await next.click();
   await expect(page.getByTestId('toast.root')).toContainText("You're offline");
   await context.setOffline(false);
-  await page.getByTestId('toast.dismiss').click();
   await next.click();
   await expect(page.getByText('student@tovrin.test')).toBeVisible();
 

@@ -11,7 +11,7 @@ type ChromeBoxes = {
 };
 
 type ToastChromeState = {
-  /** The bottom chrome of every mounted chat, the newest last. */
+  /** The bottom chrome of every chat and step on screen, the newest last. */
   reports: ReadonlyMap<string, ChromeBoxes>;
 };
 
@@ -46,6 +46,16 @@ export function useReportToastBottomChrome() {
       onOverlayLayout: handler('overlay'),
     };
   }, [reporter]);
+}
+
+/** Keeps toasts above a bar of this height at the window's bottom edge; 0 for no bar. */
+export function useToastsAbove(height: number): void {
+  const reporter = useId();
+  useEffect(() => {
+    if (height === 0) return undefined;
+    report(reporter, 'composer', height);
+    return () => withdraw(reporter);
+  }, [reporter, height]);
 }
 
 /** How far the chat's chrome reaches up from the composer's bottom edge; 0 without a composer. */
