@@ -35,6 +35,19 @@ test('a booklet is fetched once to be read, saved and opened again', async ({ pa
   expect(await requestsTo(page, '/files/documents/deneme-3.pdf')).toHaveLength(1);
 });
 
+test('the pages fill the window also after the phone was turned', async ({ page, backend }) => {
+  await openSignedIn(page, 'student', routeTo(backend.url, 'documents/deneme-3.pdf'));
+  await expect(pageButton(page, 1, 7).locator('img')).toBeVisible();
+  await page.setViewportSize({ width: 892, height: 412 });
+  const [first, second] = [pageButton(page, 1, 7), pageButton(page, 2, 7)];
+  await expect.poll(async () => (await first.boundingBox())?.width).toBe(892);
+  const gap = async () => {
+    const [upper, lower] = await Promise.all([first.boundingBox(), second.boundingBox()]);
+    return upper && lower && Math.round(lower.y - upper.y - upper.height);
+  };
+  await expect.poll(gap).toBe(12);
+});
+
 test('documents that differ in the query of their address are told apart', async ({
   page,
   backend,

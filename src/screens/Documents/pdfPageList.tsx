@@ -40,6 +40,7 @@ export function PdfPageList({ pages, renderPage }: PdfPageListProps) {
         testID={TestIDs.document.pdfList}
         className="flex-1"
         data={pages}
+        extraData={width}
         recycleItems={false}
         keyExtractor={(_page, index) => String(index)}
         estimatedItemSize={width * Math.SQRT2}
