@@ -69,6 +69,10 @@ test('a student who has signed in is offered notifications, and not again at the
 
   const offer = page.getByRole('heading', { name: "Don't miss what matters" });
   await expect(offer).toBeVisible();
+  // Held sideways, the phone still has room for the reasons beside the picture.
+  await page.setViewportSize({ width: 740, height: 360 });
+  const reasons = page.getByText('Allow notifications and we');
+  await expect(reasons).toBeInViewport({ ratio: 1 });
   await page.getByRole('button', { name: 'Not Now' }).click();
   await expect(page).toHaveURL('/inbox');
 
