@@ -29,13 +29,25 @@ test.each([
   ['deleting a separator takes the digit with it', '5012', '5012', '501'],
   ['an eleventh digit is refused', '5012345678', '501 234 56 789', '501 234 56 78'],
   ['a pasted number keeps all its digits', '', '+90 501 234 56 78', '501 234 56 78'],
-  ['a "+" alone is no number', '', '+', ''],
+  ['a pasted number may lack its "+"', '', '905012345678', '501 234 56 78'],
 ])('%s', (_, phone, text, result) => {
   onCountryChange.mockClear();
   render(<Field initial={phone} />);
   fireEvent.changeText(screen.getByTestId('phone'), text);
   expect(shown()).toBe(result);
   expect(onCountryChange).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['+90 501 234 56 78', '501 234 56 78', undefined],
+  ['90 501 234 56 78', '501 234 56 78', undefined],
+  ['+44 7400 123456', '740 012 34 56', ['GB', '44']],
+])('%s can be typed key by key', (typed, result, country) => {
+  onCountryChange.mockClear();
+  render(<Field />);
+  for (const key of typed) fireEvent.changeText(screen.getByTestId('phone'), shown() + key);
+  expect(shown()).toBe(result);
+  expect(onCountryChange.mock.calls).toEqual(country ? [country] : []);
 });
 
 test('a pasted number of another country reports that country first', () => {
