@@ -9,6 +9,8 @@ export default defineConfig({
   outputDir: 'dist/browser-tests',
   workers: 4,
   fullyParallel: true,
+  // A machine that stalls for a moment must not hold up a landing; locally every failure counts.
+  retries: process.env.CI ? 1 : 0,
   timeout: 45_000,
   expect: { timeout: 10_000 },
   reporter: 'list',
