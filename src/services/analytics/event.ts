@@ -2,7 +2,7 @@ import { generateUUID } from '@/utils/uuid';
 import type { AnalyticsContext } from './context';
 import type { AnalyticsIdentity } from './identity';
 
-type EventBody =
+export type EventBody =
   { type: 'track'; event: string; properties?: object } | { type: 'identify'; traits: object };
 
 /** One event as the ingest takes it; it carries who, where and when, so it can be sent any time. */

@@ -1,14 +1,31 @@
 import { metaCustom } from '@/services/marketing/adapters';
 import { buildAnalyticsContext } from './context';
-import { buildEvent } from './event';
-import {
-  type AnalyticsIdentity,
-  currentUserId,
-  getAnonymousId,
-  snapshotIdentity,
-} from './identity';
+import { buildEvent, type EventBody } from './event';
+import { type AnalyticsIdentity, getAnonymousId, snapshotIdentity } from './identity';
 import { readIngestConfig } from './ingestConfig';
 import { enqueueAnalyticsEvent } from './queue';
+
+function record(
+  body: EventBody,
+  readIdentity: () => AnalyticsIdentity,
+  timestamp = new Date().toISOString(),
+): void {
+  try {
+    const config = readIngestConfig();
+    if (!config) return;
+    enqueueAnalyticsEvent(
+      buildEvent({
+        timestamp,
+        identity: readIdentity(),
+        context: buildAnalyticsContext(),
+        writeKey: config.writeKey,
+        body,
+      }),
+    );
+  } catch {
+    // An event is never worth a failure.
+  }
+}
 
 /**
  * Records what happened: "Subject Happened", with flat snake_case properties.
@@ -17,45 +34,16 @@ import { enqueueAnalyticsEvent } from './queue';
 export function reportTrack(
   event: string,
   properties?: Record<string, unknown>,
-  timestamp = new Date().toISOString(),
+  timestamp?: string,
   identity?: AnalyticsIdentity,
 ): void {
   metaCustom(event, properties);
-  try {
-    const config = readIngestConfig();
-    if (!config) return;
-    enqueueAnalyticsEvent(
-      buildEvent({
-        timestamp,
-        identity: identity ?? snapshotIdentity(),
-        context: buildAnalyticsContext(),
-        writeKey: config.writeKey,
-        body: { type: 'track', event, properties },
-      }),
-    );
-  } catch {
-    // An event is never worth a failure.
-  }
+  record({ type: 'track', event, properties }, () => identity ?? snapshotIdentity(), timestamp);
 }
 
 /** Tells the ingest who uses this installation from now on; `anonymous` for nobody known. */
 export function reportIdentify(traits: object, { anonymous = false } = {}): void {
-  try {
-    const config = readIngestConfig();
-    if (!config) return;
-    enqueueAnalyticsEvent(
-      buildEvent({
-        timestamp: new Date().toISOString(),
-        identity: {
-          anonymousId: getAnonymousId(),
-          userId: anonymous ? undefined : currentUserId(),
-        },
-        context: buildAnalyticsContext(),
-        writeKey: config.writeKey,
-        body: { type: 'identify', traits },
-      }),
-    );
-  } catch {
-    // An event is never worth a failure.
-  }
+  record({ type: 'identify', traits }, () =>
+    anonymous ? { anonymousId: getAnonymousId() } : snapshotIdentity(),
+  );
 }

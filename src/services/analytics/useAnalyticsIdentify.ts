@@ -5,6 +5,7 @@ import { useKeyedEffect } from '@/hooks/useKeyedEffect';
 import { useMountEffect } from '@/hooks/useMountEffect';
 import { requestIdle } from '@/platform/idle';
 import { firebaseIdentity } from '@/services/marketing/adapters';
+import { onSignOut } from '@/services/onSignOut';
 import { rotateAnonymousId } from './identity';
 import { reportIdentify } from './report';
 import { type AnalyticsTraits, analyticsIdentityKey, buildAnalyticsTraits } from './traits';
@@ -56,9 +57,5 @@ export function useAnalyticsIdentify(): void {
     identifyWhenIdle,
   );
 
-  useMountEffect(() =>
-    useAuthStore.subscribe((session, previous) => {
-      if (previous.isAuthenticated && !session.isAuthenticated) forgetStudent();
-    }),
-  );
+  useMountEffect(() => onSignOut(forgetStudent));
 }

@@ -1,7 +1,7 @@
-import { useAuthStore } from '@/api/session/authStore';
 import { useStudentProfile } from '@/hooks/auth/useStudentProfile';
 import { useKeyedEffect } from '@/hooks/useKeyedEffect';
 import { useMountEffect } from '@/hooks/useMountEffect';
+import { onSignOut } from '@/services/onSignOut';
 import { buildIntercomAttributes, intercomIdentityKey } from './attributes';
 import { followIdentity } from './followIdentity';
 import { logoutIntercom } from './session';
@@ -11,9 +11,5 @@ export function useIntercomIdentity(): void {
   const { data: student } = useStudentProfile();
   useKeyedEffect(buildIntercomAttributes(student), intercomIdentityKey, followIdentity);
 
-  useMountEffect(() =>
-    useAuthStore.subscribe((session, previous) => {
-      if (previous.isAuthenticated && !session.isAuthenticated) logoutIntercom();
-    }),
-  );
+  useMountEffect(() => onSignOut(logoutIntercom));
 }

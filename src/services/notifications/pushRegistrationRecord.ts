@@ -23,7 +23,7 @@ export interface PushAttemptRecord {
   simulated: boolean;
 }
 
-export const PUSH_REGISTRATION_KEY = 'push-registration';
+const PUSH_REGISTRATION_KEY = 'push-registration';
 const TOKEN_MINTED_KEY = 'push-token-minted';
 const LAST_ATTEMPT_KEY = 'push-last-attempt';
 

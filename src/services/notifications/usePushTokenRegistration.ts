@@ -3,6 +3,7 @@ import { useAuthStore } from '@/api/session/authStore';
 import { useUser } from '@/hooks/auth/useUser';
 import { useMountEffect } from '@/hooks/useMountEffect';
 import { pushMessaging } from '@/platform/push';
+import { onSignOut } from '@/services/onSignOut';
 import { subscribeForegroundEdge } from '@/utils/appLifecycle';
 import { onNotificationPermissionGranted } from './permissionBus';
 import {
@@ -38,9 +39,8 @@ export function usePushTokenRegistration(): void {
   useEffect(() => (userId === undefined ? undefined : followUser(userId)), [userId]);
 
   useMountEffect(() =>
-    useAuthStore.subscribe((session, previous) => {
-      const hasEnded = previous.isAuthenticated && !session.isAuthenticated;
-      if (hasEnded && !isPushRegistrationRetired()) void retirePushToken();
+    onSignOut(() => {
+      if (!isPushRegistrationRetired()) void retirePushToken();
     }),
   );
 }

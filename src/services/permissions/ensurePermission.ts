@@ -1,5 +1,5 @@
 import { type Href, router } from 'expo-router';
-import { useAuthStore } from '@/api/session/authStore';
+import { onSignOut } from '@/services/onSignOut';
 import { type PrimingRequest, usePrimingStore } from '@/store/primingStore';
 import { Logger } from '@/utils/logger';
 import {
@@ -40,11 +40,7 @@ async function requestDirectly(kind: PermissionKind, entryPoint: string): Promis
 /** Asks on the sheet. A session that ends answers for a sheet that never came up. */
 function askOnSheet(request: Omit<PrimingRequest, 'resolve'>): Promise<boolean> {
   return new Promise((settle) => {
-    const stopWatching = useAuthStore.subscribe((session, previous) => {
-      if (previous.isAuthenticated && !session.isAuthenticated) {
-        usePrimingStore.getState().settle(false);
-      }
-    });
+    const stopWatching = onSignOut(() => usePrimingStore.getState().settle(false));
     const resolve = (answer: boolean | Promise<boolean>) => {
       stopWatching();
       settle(answer);
