@@ -5,7 +5,6 @@ import {
   Fragment,
   type ReactNode,
   useContext,
-  useEffect,
   useId,
   useRef,
   useState,
@@ -17,8 +16,8 @@ import {
   type ViewProps,
 } from 'react-native';
 import { FadeOut } from 'react-native-reanimated';
+import { useAndroidBackHandler } from '@/hooks/navigation/useAndroidBackHandler';
 import { AboveScreens } from '@/platform/aboveScreens';
-import { subscribeHardwareBack } from '@/platform/hardwareBack';
 import { NativeOnlyAnimatedView } from './animatedView';
 import { cn } from './cn';
 import { Pressable, type PressableProps } from './pressable';
@@ -108,14 +107,7 @@ function OpenTooltip({
   const window = useWindowDimensions();
   const [width, setWidth] = useState<number>();
 
-  useEffect(
-    () =>
-      subscribeHardwareBack(() => {
-        onClose();
-        return true;
-      }),
-    [onClose],
-  );
+  useAndroidBackHandler(onClose);
 
   const centered = anchor.x + (anchor.width - (width ?? 0)) / 2;
   const furthestLeft = window.width - (width ?? 0) - WINDOW_MARGIN;

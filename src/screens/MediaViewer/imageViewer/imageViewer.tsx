@@ -3,12 +3,13 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { MediaIconButton, MediaUnderGlass } from '@/components/media/glass';
+import { MediaUnderGlass } from '@/components/media/glass';
 import { List } from '@/components/ui/list';
 import { TestIDs } from '@/components/ui/testIds';
 import { useTranslation } from '@/localization';
 import { useKeyCommands } from '@/platform/keyCommands';
 import { announce } from '@/platform/screenReader';
+import { CloseButton } from '../closeButton';
 import { RotateToolbar } from '../rotateToolbar';
 import { DOUBLE_TAP_ZOOM } from './imageGeometry';
 import { ImageItem } from './imageItem';
@@ -156,10 +157,7 @@ export function ImageViewer({
               }}
               onRotate={rotate}
             />
-            <MediaIconButton
-              ios="xmark"
-              android="close"
-              size={20}
+            <CloseButton
               testID={TestIDs.chat.imageViewer.closeButton}
               accessibilityLabel={t('v3.mediaLightbox.close')}
               onPress={onClose}

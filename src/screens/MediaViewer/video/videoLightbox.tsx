@@ -2,7 +2,7 @@ import { StatusBar } from 'expo-status-bar';
 import { StyleSheet } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { MediaIconButton } from '@/components/media/glass';
+import { CloseButton } from '../closeButton';
 import { MediaDialogShell } from '../mediaDialogShell';
 import type { MediaErrorLabels } from '../mediaError';
 import { useDragDownToClose } from './useDragDownToClose';
@@ -69,10 +69,7 @@ export function VideoLightbox({
           retryTestID={testIDs?.retry}
         />
       </Animated.View>
-      <MediaIconButton
-        ios="xmark"
-        android="close"
-        size={20}
+      <CloseButton
         accessibilityLabel={spoken.close}
         testID={testIDs?.close}
         onPress={close}
