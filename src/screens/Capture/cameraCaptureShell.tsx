@@ -6,7 +6,7 @@ import { MediaIconButton } from '@/components/media/glass';
 import { type Camera, CameraPreview, type FlashMode } from '@/platform/camera';
 import { type PrimingOptions, usePermissionState } from '@/services/permissions';
 import { isIOS } from '@/utils/platformFacts';
-import { CaptureScreen } from './captureScreen';
+import { CaptureScreen, CaptureTopBar } from './captureScreen';
 import { ShutterButton } from './shutterButton';
 import { useEnsureCameraOnEntry } from './useEnsureCameraOnEntry';
 import { type OnCaptured, usePhotoCapture } from './usePhotoCapture';
@@ -85,13 +85,7 @@ export function CameraCaptureShell({
         />
       ) : null}
       <View style={styles.controls}>
-        <View
-          style={[
-            styles.topBar,
-            { paddingTop: insets.top + 8 },
-            !onInfo && { justifyContent: 'flex-end' },
-          ]}
-        >
+        <CaptureTopBar justifyContent={onInfo ? undefined : 'flex-end'}>
           <MediaIconButton
             ios="xmark"
             android="close"
@@ -110,7 +104,7 @@ export function CameraCaptureShell({
               onPress={onInfo}
             />
           ) : null}
-        </View>
+        </CaptureTopBar>
         {isIOS && hasCamera && tapToFocus ? (
           <Pressable accessible={false} onPress={refocus} style={styles.middle}>
             {overlay}
@@ -150,12 +144,6 @@ export function CameraCaptureShell({
 const styles = StyleSheet.create({
   letsTouchesThrough: { pointerEvents: 'box-none' },
   controls: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
-  topBar: {
-    flexDirection: 'row',
-    justifyContent: 'space-between',
-    paddingHorizontal: 16,
-    paddingBottom: 8,
-  },
   middle: { flex: 1 },
   bottomBar: {
     flexDirection: 'row',

@@ -1,7 +1,8 @@
 import { Stack, useIsFocused } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { MEDIA_BACKDROP } from '@/components/media/glass';
 
 /** The dark page, in every theme, behind camera and crop editor. */
@@ -17,4 +18,17 @@ export function CaptureScreen({ children }: { children: ReactNode }) {
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: MEDIA_BACKDROP } });
+interface CaptureTopBarProps {
+  justifyContent?: ViewStyle['justifyContent'];
+  children: ReactNode;
+}
+
+export function CaptureTopBar({ justifyContent = 'space-between', children }: CaptureTopBarProps) {
+  const { top } = useSafeAreaInsets();
+  return <View style={[styles.topBar, { paddingTop: top + 8, justifyContent }]}>{children}</View>;
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: MEDIA_BACKDROP },
+  topBar: { flexDirection: 'row', paddingHorizontal: 16, paddingBottom: 8 },
+});

@@ -11,7 +11,7 @@ import {
 import { Text } from '@/components/ui/variantText';
 import type { ImageRegion, ImageSize } from '@/platform/imageEditor';
 import { announce } from '@/platform/screenReader';
-import { CaptureScreen } from './captureScreen';
+import { CaptureScreen, CaptureTopBar } from './captureScreen';
 import { CropFrame, type FrameLabels } from './cropFrame';
 import { fitStage, type Rotation, regionOf, turnedSize } from './cropGeometry';
 import { type CropSource, TurnedImage } from './turnedImage';
@@ -83,7 +83,7 @@ export function CropScreen({
 
   return (
     <CaptureScreen>
-      <View style={[styles.topBar, { paddingTop: insets.top + 8 }]}>
+      <CaptureTopBar>
         <MediaIconButton
           ios="chevron.backward"
           android="arrow_back"
@@ -101,7 +101,7 @@ export function CropScreen({
           testID={testIDs.confirm}
           onPress={busy ? undefined : confirm}
         />
-      </View>
+      </CaptureTopBar>
       <Text
         className="px-8 pt-4 pb-2 text-center text-sm leading-snug opacity-70"
         style={{ color: MEDIA_GLYPH }}
@@ -150,13 +150,6 @@ export function CropScreen({
 }
 
 const styles = StyleSheet.create({
-  topBar: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: 16,
-    paddingBottom: 8,
-  },
   stage: { flex: 1 },
   bottomBar: { alignItems: 'center', paddingTop: 12 },
 });
