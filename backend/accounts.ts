@@ -1,8 +1,7 @@
 import { parsePhoneNumberFromString } from 'libphonenumber-js';
-import { type Country, turkey } from './countries';
+import { type Country, type Named, turkey } from './countries';
 
 export type Phone = { countryCode: number; number: string };
-type Named = { id: number; name: string };
 
 export type Schooling = {
   level: Named;

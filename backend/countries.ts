@@ -1,4 +1,4 @@
-type Named = { id: number; name: string };
+export type Named = { id: number; name: string };
 type Exam = Named & { tracks?: Named[] };
 type Grade = Named & { exams?: Exam[] };
 export type Level = Named & { grades?: Grade[]; exams?: Exam[] };

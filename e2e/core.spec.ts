@@ -1,6 +1,4 @@
-import { expect, openSignedIn, type Page, requestsTo, test } from './fixtures';
-
-const addRule = (page: Page, rule: object) => page.request.post('/__dev/rules', { data: rule });
+import { addRule, expect, openSignedIn, requestsTo, test } from './fixtures';
 
 test.describe('an expired session', () => {
   const reads = ['/api/user/v1/me', '/v4/students/me/', '/api/config/v1'];

@@ -1,4 +1,4 @@
-import { expect, openSignedIn, type Page, requestsTo, test } from './fixtures';
+import { addRule, expect, openSignedIn, type Page, requestsTo, test } from './fixtures';
 
 const routeTo = (origin: string, file: string, params = '') =>
   `/document?url=${encodeURIComponent(`${origin}/files/${file}`)}${params}`;
@@ -60,7 +60,7 @@ test('documents that differ in the query of their address are told apart', async
 
 test('a damaged document is fetched afresh on request', async ({ page, backend }) => {
   const path = '/files/documents/deneme-3.pdf';
-  await backend.steer('rules', { path, times: 1, body: 'not a document' });
+  await addRule(page, { path, times: 1, body: 'not a document' });
   await openSignedIn(
     page,
     'student',

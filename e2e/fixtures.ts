@@ -53,6 +53,17 @@ export async function openSignedIn(page: Page, account = 'student', path = '/'):
   await page.goto(path);
 }
 
+/** Opens the app as a student who is signed in, and waits until it has started. */
+export async function openInbox(page: Page): Promise<void> {
+  await openSignedIn(page);
+  await expect(page).toHaveURL('/inbox');
+  await expect(page.getByTestId('appInit.screen')).toBeHidden();
+}
+
+/** Makes the backend answer chosen requests in another way. */
+export const addRule = (page: Page, rule: object) =>
+  page.request.post('/__dev/rules', { data: rule });
+
 export type LoggedRequest = {
   method: string;
   path: string;

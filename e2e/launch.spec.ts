@@ -1,7 +1,5 @@
-import { expect, openSignedIn, requestsTo, test } from './fixtures';
+import { addRule, expect, openSignedIn, requestsTo, test } from './fixtures';
 import { callTestHandle } from './testHandle';
-
-const rule = (data: object) => ({ data });
 
 test('a signed-in student starts on the first tab, a stranger on signing up', async ({ page }) => {
   await page.goto('/');
@@ -18,7 +16,7 @@ test('an address without a screen leads to the start', async ({ page }) => {
 });
 
 test('a profile that cannot be read can be tried again, and is reported once', async ({ page }) => {
-  await page.request.post('/__dev/rules', rule({ path: '/api/user/v1/me', status: 500 }));
+  await addRule(page, { path: '/api/user/v1/me', status: 500 });
   await openSignedIn(page);
   await expect(page.getByText("We couldn't load your profile.")).toBeVisible();
   await expect(page.getByRole('button', { name: 'Sign out' })).toBeVisible();

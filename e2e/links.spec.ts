@@ -1,17 +1,12 @@
-import { expect, openSignedIn, type Page, requestsTo, test } from './fixtures';
+import { expect, openInbox, openSignedIn, type Page, requestsTo, test } from './fixtures';
+import { callTestHandle } from './testHandle';
 
 const CONVERSATION = '0b1f6a52-6c1e-4b0e-9a55-3f1f5a1d0001';
 
 /** Does what the system does when a link is pressed outside of the app. */
 async function openLink(page: Page, link: string): Promise<void> {
   await page.waitForFunction(() => window.tovrin?.links);
-  await page.evaluate((url) => window.tovrin?.links?.open?.(url as never), link);
-}
-
-async function openInbox(page: Page): Promise<void> {
-  await openSignedIn(page);
-  await expect(page).toHaveURL('/inbox');
-  await expect(page.getByTestId('appInit.screen')).toBeHidden();
+  await callTestHandle(page, 'links', 'open', link);
 }
 
 test('a link leads into a tab that the bar has no room for, also from above the tabs', async ({
@@ -31,11 +26,11 @@ test('a link leads into a tab that the bar has no room for, also from above the 
 
 test('a link waits for a busy screen', async ({ page }) => {
   await openInbox(page);
-  await page.evaluate(() => window.tovrin?.links?.startWork?.());
+  await callTestHandle(page, 'links', 'startWork');
   await openLink(page, 'tovrin://coach');
   await page.waitForTimeout(700);
   await expect(page).toHaveURL('/inbox');
-  await page.evaluate(() => window.tovrin?.links?.endWork?.());
+  await callTestHandle(page, 'links', 'endWork');
   await expect(page).toHaveURL('/coach');
 });
 

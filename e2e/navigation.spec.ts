@@ -1,13 +1,11 @@
-import { expect, openSignedIn, type Page, requestsTo, test } from './fixtures';
+import { addRule, expect, openSignedIn, type Page, requestsTo, test } from './fixtures';
 import { callTestHandle } from './testHandle';
 
 const sixTabs = ['inbox', 'coach', 'live-courses', 'exam-club', 'calendar', 'settings'];
 
 async function configureTabs(page: Page, names: string[]): Promise<void> {
   const configs = { MOBILE_TAB_NAVIGATION: names.map((name) => ({ name })) };
-  await page.request.post('/__dev/rules', {
-    data: { path: '/api/config/v1', body: { configs, feature_flags: {} } },
-  });
+  await addRule(page, { path: '/api/config/v1', body: { configs, feature_flags: {} } });
 }
 
 async function returnToPage(page: Page): Promise<void> {
@@ -61,7 +59,7 @@ test('a new order of the tabs waits until the student comes back', async ({ page
   await returnToPage(page);
   await expectTabs(page, ['Tasks', 'Inbox']);
 
-  await page.request.post('/__dev/rules', { data: { path: '/api/config/v1', stall: 'headers' } });
+  await addRule(page, { path: '/api/config/v1', stall: 'headers' });
   await page.reload();
   await expectTabs(page, ['Tasks', 'Inbox']);
 });
@@ -112,7 +110,7 @@ test('a message of the CRM leads into the tabs from above them', async ({ page }
 });
 
 test('a busy screen cannot be left', async ({ page }) => {
-  await page.request.post('/__dev/rules', { data: { path: '/auth/initiate', delayMs: 1500 } });
+  await addRule(page, { path: '/auth/initiate', delayMs: 1500 });
   await page.goto('/');
   await page.getByTestId('onboarding.landing.getStartedButton').click();
   await page.getByTestId('onboarding.phoneEntry.phoneInput').fill('+905012345601');

@@ -1,4 +1,4 @@
-import { expect, openSignedIn, type Page, requestsTo, test } from './fixtures';
+import { expect, openInbox, type Page, requestsTo, test } from './fixtures';
 import { callTestHandle } from './testHandle';
 
 const fromCoach = {
@@ -11,12 +11,6 @@ const answerReady = { title: 'Yanıtın hazır', data: { p_id: 'ch_detail', s_id
 const receive = (page: Page, message: object) => callTestHandle(page, 'push', 'receive', message);
 const tap = (page: Page, message: object) => callTestHandle(page, 'push', 'tap', message);
 const bannerOf = (page: Page) => page.getByTestId('notifications.banner.root');
-
-async function openInbox(page: Page): Promise<void> {
-  await openSignedIn(page);
-  await expect(page).toHaveURL('/inbox');
-  await expect(page.getByTestId('appInit.screen')).toBeHidden();
-}
 
 test('a message of the coach shows up everywhere but in the thread itself', async ({ page }) => {
   await openInbox(page);

@@ -1,10 +1,8 @@
-import { expect, openSignedIn, test } from './fixtures';
+import { addRule, expect, openSignedIn, test } from './fixtures';
 import { callTestHandle } from './testHandle';
 
 test('an app that is too old says so and lets nobody past', async ({ page }) => {
-  await page.request.post('/__dev/rules', {
-    data: { path: '/api/user/v1/me', headers: { 'x-client-update': '2' } },
-  });
+  await addRule(page, { path: '/api/user/v1/me', headers: { 'x-client-update': '2' } });
   await openSignedIn(page);
   const alert = page.getByRole('alertdialog', { name: 'Update available' });
   await expect(alert).toBeVisible();

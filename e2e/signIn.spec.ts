@@ -1,4 +1,4 @@
-import { expect, type Page, requestsTo, test } from './fixtures';
+import { addRule, expect, type Page, requestsTo, test } from './fixtures';
 import { callTestHandle } from './testHandle';
 
 const STUDENT = '+905012345601';
@@ -68,7 +68,7 @@ test('a number of another country brings its country along', async ({ page }) =>
 
 test.describe('a right code whose account can’t be read', () => {
   test.beforeEach(async ({ page }) => {
-    await page.request.post('/__dev/rules', { data: { path: '/api/user/v1/me', status: 500 } });
+    await addRule(page, { path: '/api/user/v1/me', status: 500 });
     await requestCode(page, STUDENT);
     await enterCode(page, STUDENT);
     await expect(page.getByRole('button', { name: 'Start over' })).toBeVisible();
@@ -109,7 +109,7 @@ test.describe('a right code whose account can’t be read', () => {
 test('whoever leaves while the account is read is not signed in after all', async ({ page }) => {
   await requestCode(page, STUDENT);
   const reading = page.waitForResponse('**/api/user/v1/me');
-  await page.request.post('/__dev/rules', { data: { path: '/api/user/v1/me', delayMs: 1500 } });
+  await addRule(page, { path: '/api/user/v1/me', delayMs: 1500 });
   await enterCode(page, STUDENT);
   await expect.poll(() => storedSession(page)).not.toEqual(noSession);
   await page.goBack();
@@ -186,9 +186,7 @@ test('the session of the earlier app goes on in this one, or in signing up', asy
     await callTestHandle(page, 'legacySession', 'leave', 'Token legacy-token-of-emre');
     await page.goto('/');
   };
-  await page.request.post('/__dev/rules', {
-    data: { path: '/api/user/v1/me', body: { id: 1007, first_name: 'Emre' } },
-  });
+  await addRule(page, { path: '/api/user/v1/me', body: { id: 1007, first_name: 'Emre' } });
   await restartWithLegacySession();
   await expect(page).toHaveURL('/onboarding/welcome');
   expect(await callTestHandle(page, 'legacySession', 'read')).toBeUndefined();

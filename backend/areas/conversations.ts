@@ -1,5 +1,5 @@
 import type { Account } from '../accounts';
-import { list, optional, readBody, record, refuse, text } from '../answers';
+import { anyText, list, optional, readBody, record, refuse, text } from '../answers';
 import type { Area } from '../world';
 
 type Conversation = {
@@ -109,7 +109,7 @@ export const conversations: Area = (api, { accounts, sessions }) => {
     const conversation = find(sessions.accountOf(c), c.req.param('uuid'));
     const body = await readBody(c, {
       uuid: text,
-      text: optional((value): value is string => typeof value === 'string'),
+      text: optional(anyText),
       attachments: optional(list),
       choices: optional(list),
     });

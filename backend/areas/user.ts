@@ -1,6 +1,6 @@
 import { type Account, internationalNumber, type Schooling, studentProfileOf } from '../accounts';
 import { flag, matching, optional, readBody, refuse, text, wholeNumber } from '../answers';
-import { countries, levelsOf } from '../countries';
+import { countries, levelsOf, type Named } from '../countries';
 import type { Area } from '../world';
 
 const phoneFields = { country_code: wholeNumber, number: matching(/^\d{4,14}$/) };
@@ -129,16 +129,12 @@ export const user: Area = (api, { accounts, codes, sessions }) => {
     });
     const levels = levelsOf((account.user ?? noUser()).country);
 
-    const pick = <T extends { id: number; name: string }>(
-      options: T[] | undefined,
-      id: number | undefined,
-    ): T | null => {
+    const pick = <T extends Named>(options: T[] | undefined, id: number | undefined): T | null => {
       if (id === undefined) return null;
       const found = options?.find((option) => option.id === id);
       return found ?? refuse(400, 'schooling_invalid', `There is no choice ${id} here.`);
     };
-    const named = (item: { id: number; name: string } | null) =>
-      item && { id: item.id, name: item.name };
+    const named = (item: Named | null) => item && { id: item.id, name: item.name };
 
     const level = pick(levels, body.level_id) ?? noStudent();
     const grade = pick(level.grades, body.grade_id);
