@@ -17,6 +17,7 @@ import {
   HERO_COLUMN_MARGIN,
   HERO_SIDE_MARGIN,
   HERO_TO_COPY,
+  isHeroPlaceMeasured,
   primingHeroSide,
 } from './primingHeroSide';
 import { PERMISSION_REFUSED_ICONS } from './primingPictures';
@@ -57,21 +58,20 @@ export function PermissionPrimingScreen({
   const [container, setContainer] = useState<Pick<LayoutRectangle, 'width' | 'height'>>(UNMEASURED);
   const [copyHeight, setCopyHeight] = useState(0);
   const [footerHeight, setFooterHeight] = useState(0);
-  const isMeasured =
-    container.width > 0 && container.height > 0 && copyHeight > 0 && footerHeight > 0;
-  const isSideBySide = useIsLowWindow();
-  const scrollHint = useScrollHint(isMeasured);
-
-  const isExplaining = state === 'explain';
-  const { title, description } = labels[state];
-  const side = primingHeroSide({
+  const heroPlace = {
     windowWidth: window.width,
     windowHeight: window.height,
     containerWidth: container.width,
     containerHeight: container.height,
     copyHeight,
     footerHeight,
-  });
+  };
+  const side = primingHeroSide(heroPlace);
+  const isSideBySide = useIsLowWindow();
+  const scrollHint = useScrollHint(isHeroPlaceMeasured(heroPlace));
+
+  const isExplaining = state === 'explain';
+  const { title, description } = labels[state];
 
   return (
     <View

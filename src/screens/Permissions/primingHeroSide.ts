@@ -15,20 +15,18 @@ interface HeroSurroundings {
   footerHeight: number;
 }
 
-/** The side of the square picture; sizes that are not measured yet are 0. */
-export function primingHeroSide({
-  windowWidth,
-  windowHeight,
-  containerWidth,
-  containerHeight,
-  copyHeight,
-  footerHeight,
-}: HeroSurroundings): number {
+/** Sizes that are not measured yet are 0. */
+export function isHeroPlaceMeasured(place: HeroSurroundings): boolean {
+  return Object.values(place).every((size) => size > 0);
+}
+
+/** The side of the square picture. */
+export function primingHeroSide(place: HeroSurroundings): number {
+  const { windowWidth, windowHeight, containerWidth, containerHeight, copyHeight, footerHeight } =
+    place;
   const side = Math.min(HERO_MAX, windowWidth - 2 * HERO_SIDE_MARGIN, windowHeight * 0.4);
-  const isMeasured =
-    containerWidth > 0 && containerHeight > 0 && copyHeight > 0 && footerHeight > 0;
   const fillsWindow = containerWidth >= windowWidth - 1;
-  if (!isMeasured || fillsWindow) return side;
+  if (!isHeroPlaceMeasured(place) || fillsWindow) return side;
   const room = containerHeight - footerHeight - 2 * HERO_COLUMN_MARGIN - HERO_TO_COPY - copyHeight;
   return Math.min(side, Math.max(HERO_MIN, room));
 }

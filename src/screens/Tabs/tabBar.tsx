@@ -22,7 +22,7 @@ export type TabBarItem = {
 
 type TabBarProps = Pick<BottomTabBarProps, 'state' | 'navigation' | 'insets'> & {
   items: TabBarItem[];
-  /** Told of a press on the tab that is selected already; true keeps its stack as it is. */
+  /** A press on the tab that is selected already leaves its stack as it is. */
   keepsStack: boolean;
 };
 

@@ -11,7 +11,7 @@ import { type StackRoute, withAnchorBeneath } from '@/screens/Tabs/tabRoutes';
 
 export type ScreenListeners = NonNullable<ComponentProps<typeof TabStack>['screenListeners']>;
 type ListenersFor = Extract<ScreenListeners, (...args: never[]) => unknown>;
-export type StackNavigation = Parameters<ListenersFor>[0]['navigation'];
+type StackNavigation = Parameters<ListenersFor>[0]['navigation'];
 
 /** Puts routes beneath the focused screen; null leaves the stack as it is. */
 export function resetStack(

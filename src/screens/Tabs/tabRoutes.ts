@@ -52,7 +52,7 @@ function tabNames(): TabNames {
 }
 
 /** Where a signed-in student starts. */
-export function firstTabPath(): string {
+function firstTabPath(): string {
   return `/${tabNames().first}`;
 }
 

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { type SharedValue, useSharedValue, withTiming } from 'react-native-reanimated';
 import type { ProfileLoadFailure } from '@/hooks/auth/accountState';
 import { useNetworkState } from '@/hooks/useNetworkState';
@@ -32,7 +32,6 @@ export function useAppInitDismissal(signals: AppInitSignals): AppInitDismissal {
   const [isInitDismissed, setInitDismissed] = useState(false);
   const [isFading, setFading] = useState(false);
   const [isHoldExpired, setHoldExpired] = useState(false);
-  const hasFaded = useRef(false);
 
   const { navKey, isAuthenticated, isRestoringSession } = signals;
   const failure = launchProfileFailure(signals, isOnline);
@@ -56,7 +55,6 @@ export function useAppInitDismissal(signals: AppInitSignals): AppInitDismissal {
   useEffect(() => {
     if (!isRestoringSession) return;
     initOpacity.value = 1;
-    hasFaded.current = false;
     setFading(false);
     setInitDismissed(false);
   }, [isRestoringSession, initOpacity]);
@@ -64,18 +62,17 @@ export function useAppInitDismissal(signals: AppInitSignals): AppInitDismissal {
   useEffect(() => {
     if (!profileLoadFailed || isInitDismissed) return;
     initOpacity.value = 1;
-    hasFaded.current = false;
     setFading(false);
   }, [profileLoadFailed, isInitDismissed, initOpacity]);
 
+  const mayFade = isSpineReady && (isFading || areGatesSettled || isHoldExpired);
   useEffect(() => {
-    if (!isSpineReady || !(hasFaded.current || areGatesSettled || isHoldExpired)) return;
-    hasFaded.current = true;
+    if (!mayFade) return;
     setFading(true);
     initOpacity.value = withTiming(0, { duration: FADE_MS });
     const timer = setTimeout(() => setInitDismissed(true), DISMISS_AFTER_MS);
     return () => clearTimeout(timer);
-  }, [isSpineReady, areGatesSettled, isHoldExpired, initOpacity]);
+  }, [mayFade, initOpacity]);
 
   const mayBeForced =
     navKey !== undefined && !isInitDismissed && !profileLoadFailed && !isAwaitingFirstUser;
