@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { type SharedValue, useSharedValue, withTiming } from 'react-native-reanimated';
 import type { ProfileLoadFailure } from '@/hooks/auth/accountState';
 import { useNetworkState } from '@/hooks/useNetworkState';
@@ -32,6 +32,8 @@ export function useAppInitDismissal(signals: AppInitSignals): AppInitDismissal {
   const [isInitDismissed, setInitDismissed] = useState(false);
   const [isFading, setFading] = useState(false);
   const [isHoldExpired, setHoldExpired] = useState(false);
+  // Unlike the state, it takes no part in deciding when the fade starts over.
+  const hasFaded = useRef(false);
 
   const { navKey, isAuthenticated, isRestoringSession } = signals;
   const failure = launchProfileFailure(signals, isOnline);
@@ -55,6 +57,7 @@ export function useAppInitDismissal(signals: AppInitSignals): AppInitDismissal {
   useEffect(() => {
     if (!isRestoringSession) return;
     initOpacity.value = 1;
+    hasFaded.current = false;
     setFading(false);
     setInitDismissed(false);
   }, [isRestoringSession, initOpacity]);
@@ -62,17 +65,18 @@ export function useAppInitDismissal(signals: AppInitSignals): AppInitDismissal {
   useEffect(() => {
     if (!profileLoadFailed || isInitDismissed) return;
     initOpacity.value = 1;
+    hasFaded.current = false;
     setFading(false);
   }, [profileLoadFailed, isInitDismissed, initOpacity]);
 
-  const mayFade = isSpineReady && (isFading || areGatesSettled || isHoldExpired);
   useEffect(() => {
-    if (!mayFade) return;
+    if (!isSpineReady || !(hasFaded.current || areGatesSettled || isHoldExpired)) return;
+    hasFaded.current = true;
     setFading(true);
     initOpacity.value = withTiming(0, { duration: FADE_MS });
     const timer = setTimeout(() => setInitDismissed(true), DISMISS_AFTER_MS);
     return () => clearTimeout(timer);
-  }, [mayFade, initOpacity]);
+  }, [isSpineReady, areGatesSettled, isHoldExpired, initOpacity]);
 
   const mayBeForced =
     navKey !== undefined && !isInitDismissed && !profileLoadFailed && !isAwaitingFirstUser;
