@@ -1,6 +1,7 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { useForeground } from '@/hooks/useForeground';
 import { useLocales } from '@/platform/locales';
+import { createSignal } from '@/utils/signal';
 import { i18n } from './engine';
 import {
   type AppLanguagePreference,
@@ -12,7 +13,6 @@ import {
 } from './languagePreference';
 import type { LocaleId } from './locales';
 import { iosPhoneLocales, pushPreferenceToIos, reconcileOnResume } from './phoneSetting';
-import { createSignal } from './signal';
 
 type AppLanguage = { readonly preference: AppLanguagePreference; readonly locale: LocaleId };
 

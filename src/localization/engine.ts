@@ -1,10 +1,10 @@
 import { I18n } from 'i18n-js';
 import { setPageLanguage } from '@/platform/pageLanguage';
+import { createSignal } from '@/utils/signal';
 import { resolveLocale } from './languagePreference';
 import { FALLBACK_LOCALE, type LocaleId } from './locales';
 import { loadInitialAppLanguage } from './phoneSetting';
 import { acceptsCopyOverride, fillPlaceholders, PLACEHOLDER } from './placeholders';
-import { createSignal } from './signal';
 import { hasTable, loadTable } from './tables';
 import type { TranslationKey } from './tables/translationKey';
 

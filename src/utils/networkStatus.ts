@@ -1,5 +1,6 @@
 import { onlineManager } from '@tanstack/react-query';
 import { type ReachabilityReport, type ReachabilitySource, reachability } from '@/platform/network';
+import { createSignal } from './signal';
 
 export type NetworkSnapshot = Readonly<{
   isOnline: boolean;
@@ -20,7 +21,7 @@ onlineManager.setEventListener(() => () => {});
 
 export class NetworkStatus {
   private snapshot = INITIAL_SNAPSHOT;
-  private readonly listeners = new Set<() => void>();
+  private readonly changed = createSignal();
   private source = reachability;
   private unsubscribeSource: (() => void) | undefined;
   private forcedOffline = false;
@@ -28,10 +29,7 @@ export class NetworkStatus {
 
   readonly subscribe = (listener: () => void): (() => void) => {
     this.start();
-    this.listeners.add(listener);
-    return () => {
-      this.listeners.delete(listener);
-    };
+    return this.changed.subscribe(listener);
   };
 
   readonly getSnapshot = (): NetworkSnapshot => this.snapshot;
@@ -68,7 +66,7 @@ export class NetworkStatus {
     onlineManager.setOnline(next.isOnline);
     if (isSameSnapshot(next, this.snapshot)) return;
     this.snapshot = next;
-    for (const listener of [...this.listeners]) listener();
+    this.changed.notify();
   }
 
   stop(): void {

@@ -3,7 +3,7 @@ import { Logger } from './logger';
 export type Settled<Value> = { timedOut: false; value: Value } | { timedOut: true };
 
 /**
- * Waits for an operation of a native service that may never settle. What comes after the bound is
+ * Waits for an operation that may never settle. What comes after the bound is
  * too late to count.
  */
 export function settleWithin<Value>(

@@ -1,6 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 import { apiGet } from '@/api/client';
-import { API_BASE_URL, API_BASE_URL_V2, QUERY_CONFIG, RETRY_CONFIG } from '@/api/config';
+import { API_BASE_URL, QUERY_CONFIG, RETRY_CONFIG } from '@/api/config';
 import { useAuthStore } from '@/api/session/authStore';
 import {
   type AccountState,
@@ -8,6 +8,7 @@ import {
   type MeResponse,
   resolveAccountState,
 } from '@/hooks/auth/accountState';
+import { fetchMe } from './configService';
 import { userKeys } from './userKeys';
 
 export { userKeys };
@@ -121,7 +122,7 @@ const fetchLegacyStudent = () => apiGet<LegacyStudent>(`${API_BASE_URL}/v4/stude
 /** The signed-in user, read from the server generation that the session belongs to. */
 export async function fetchUser(): Promise<UserInfo> {
   if (useAuthStore.getState().refreshToken) {
-    return mapMeResponseToUserInfo(await apiGet<MeResponse>(`${API_BASE_URL_V2}/api/user/v1/me`));
+    return mapMeResponseToUserInfo(await fetchMe());
   }
   const student = mapLegacyStudent(await fetchLegacyStudent());
   return { ...student, first_name: student.first_name || 'User' };

@@ -1,4 +1,5 @@
 import { type GoogleFailure, googleAccounts } from '@/platform/identityProviders';
+import { asObject } from '@/utils/jsonObject';
 import { captureHandledError, isReportableError, Logger } from '@/utils/logger';
 import { settleWithin } from '@/utils/settleWithin';
 
@@ -17,8 +18,7 @@ export type GoogleIdTokenResult = { idToken: string } | { reason: GoogleSignInFa
 export const isSilentGoogleFailure = (reason: GoogleSignInFailure): boolean =>
   reason === 'cancelled' || reason === 'inProgress';
 
-const codeOf = (error: unknown): unknown =>
-  typeof error === 'object' && error !== null && 'code' in error ? error.code : undefined;
+const codeOf = (error: unknown): unknown => asObject(error)?.code;
 
 export function captureGoogleSignInError(error: unknown, reason: string): void {
   captureHandledError(

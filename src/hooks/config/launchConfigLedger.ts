@@ -1,12 +1,13 @@
 import { CancelledError, type QueryCache, type QueryCacheNotifyEvent } from '@tanstack/react-query';
 import { onboardingKeys } from '@/api/services/configService';
 import { getSessionEpoch } from '@/store/sessionEpoch';
+import { createSignal } from '@/utils/signal';
 
 /** How far this launch has come with reading a configuration. */
 export type LaunchReadState = 'requested' | 'success' | 'error';
 
 const entries = new Map<string, LaunchReadState>();
-const listeners = new Set<() => void>();
+const signal = createSignal();
 let entriesEpoch = getSessionEpoch();
 
 /** A new session has read nothing yet. */
@@ -29,15 +30,10 @@ export function writeLaunchConfigLedger(queryHash: string, state: LaunchReadStat
   if (state === (current ?? null)) return;
   if (state === null) entries.delete(queryHash);
   else entries.set(queryHash, state);
-  for (const listener of [...listeners]) listener();
+  signal.notify();
 }
 
-export function subscribeToLaunchConfigLedger(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
-}
+export const subscribeToLaunchConfigLedger = signal.subscribe;
 
 const [, CONFIG_KEY_PART] = onboardingKeys.authenticatedConfigs();
 
