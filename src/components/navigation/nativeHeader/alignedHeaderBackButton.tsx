@@ -14,26 +14,15 @@ export function AlignedHeaderBackButton({
 }: HeaderBackButtonProps) {
   const { t } = useTranslation();
   const disabledTint = useColor('--color-muted-foreground');
-  const label = accessibilityLabel ?? t('v3.a11y.goBack');
 
-  if (!isAndroid) {
-    return (
-      <HeaderBackButton
-        {...props}
-        accessibilityLabel={label}
-        disabled={disabled}
-        tintColor={disabled ? disabledTint : tintColor}
-      />
-    );
-  }
-  return (
-    <View className={cn('-ml-3', disabled && 'opacity-disabled')}>
-      <HeaderBackButton
-        {...props}
-        accessibilityLabel={label}
-        disabled={disabled}
-        tintColor={tintColor}
-      />
-    </View>
+  const button = (
+    <HeaderBackButton
+      {...props}
+      accessibilityLabel={accessibilityLabel ?? t('v3.a11y.goBack')}
+      disabled={disabled}
+      tintColor={disabled && !isAndroid ? disabledTint : tintColor}
+    />
   );
+  if (!isAndroid) return button;
+  return <View className={cn('-ml-3', disabled && 'opacity-disabled')}>{button}</View>;
 }

@@ -1,4 +1,5 @@
 import { useState, useSyncExternalStore } from 'react';
+import { createSignal } from '@/utils/signal';
 
 /** The item a list screen shows on its right page. */
 export type PaneSelection<Item> = {
@@ -9,20 +10,15 @@ export type PaneSelection<Item> = {
 
 export function createPaneSelection<Item>(): PaneSelection<Item> {
   let selected: Item | undefined;
-  const listeners = new Set<() => void>();
+  const { subscribe, notify } = createSignal();
   return {
     get: () => selected,
     select: (item) => {
       if (item === selected) return;
       selected = item;
-      for (const listener of [...listeners]) listener();
+      notify();
     },
-    subscribe: (listener) => {
-      listeners.add(listener);
-      return () => {
-        listeners.delete(listener);
-      };
-    },
+    subscribe,
   };
 }
 

@@ -69,9 +69,9 @@ export function CountryPicker({
   }));
   const spacerStyle = useAnimatedStyle(() => ({ height: keyboardSpace.get() }));
 
+  if (!showModal) return null;
   const rows = sortByName(rowsOf({ lang, excludedCountries, showOnly }));
   const matches = searchRows(rows, search);
-  if (!showModal) return null;
 
   return (
     <Modal transparent animationType="fade" onRequestClose={onRequestClose}>

@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 import { cn } from '../cn';
-import { Pressable } from '../pressable';
 import { useThemePalette } from '../theme';
 import { Text } from '../variantText';
 import {
@@ -11,6 +10,7 @@ import {
   isGroupMenu,
 } from './config';
 import { Glyph } from './glyph';
+import { HeaderPressable } from './headerPressable';
 import { MenuTrigger } from './menuTrigger';
 import { StatsRow } from './statsRow';
 
@@ -52,36 +52,31 @@ const GroupItem = ({ item }: { item: HeaderGroupItem }) =>
 function ProminentButton({ icon, onPress, a11yLabel, testID }: HeaderSymbolItem) {
   const { primaryForeground } = useThemePalette();
   return (
-    <Pressable
-      role="button"
+    <HeaderPressable
       aria-label={a11yLabel}
       testID={testID}
-      hitSlop={8}
       pressedOpacity={0.85}
-      ripple={{ tone: 'onFilled', borderless: true, radius: 18 }}
+      ripple={{ tone: 'onFilled', radius: 18 }}
       onPress={onPress}
       className="bg-primary size-9 items-center justify-center rounded-full"
     >
       <Glyph icon={icon} size={18} color={primaryForeground} />
-    </Pressable>
+    </HeaderPressable>
   );
 }
 
 function SymbolButton({ icon, onPress, a11yLabel, testID }: HeaderSymbolItem) {
   const { foreground } = useThemePalette();
   return (
-    <Pressable
-      role="button"
+    <HeaderPressable
       aria-label={a11yLabel}
       testID={testID}
-      hitSlop={8}
-      pressedOpacity={0.6}
-      ripple={{ borderless: true, radius: 21 }}
+      ripple={{ radius: 21 }}
       onPress={onPress}
       className="size-[42px] items-center justify-center rounded-full"
     >
       <Glyph icon={icon} size={22} color={foreground} />
-    </Pressable>
+    </HeaderPressable>
   );
 }
 
@@ -99,19 +94,16 @@ function TextButton({
   isPrimary,
 }: TextButtonProps) {
   return (
-    <Pressable
-      role="button"
+    <HeaderPressable
       aria-label={a11yLabel}
       testID={testID}
-      hitSlop={8}
       disabled={disabled}
-      pressedOpacity={0.6}
       disabledOpacity={0.5}
-      ripple={{ borderless: true, radius: 22 }}
+      ripple={{ radius: 22 }}
       onPress={onPress}
       className="min-h-11 justify-center rounded-full px-2"
     >
       <Text className={cn('text-[17px]', isPrimary && 'text-primary font-semibold')}>{label}</Text>
-    </Pressable>
+    </HeaderPressable>
   );
 }

@@ -1,10 +1,10 @@
 import { Fragment } from 'react';
 import { View } from 'react-native';
-import { Pressable } from '../pressable';
 import { useThemePalette } from '../theme';
 import { Text } from '../variantText';
 import type { HeaderStatItem } from './config';
 import { Glyph } from './glyph';
+import { HeaderPressable } from './headerPressable';
 
 const ITEM_LOOK = 'shrink flex-row items-center gap-1 rounded-full px-2 py-1';
 
@@ -41,17 +41,14 @@ function Stat({ icon, value, a11yLabel = value, onPress, testID }: HeaderStatIte
     );
   }
   return (
-    <Pressable
-      role="button"
+    <HeaderPressable
       aria-label={a11yLabel}
       testID={testID}
-      hitSlop={8}
-      pressedOpacity={0.6}
-      ripple={{ borderless: true, radius: 24 }}
+      ripple={{ radius: 24 }}
       onPress={onPress}
       className={ITEM_LOOK}
     >
       {content}
-    </Pressable>
+    </HeaderPressable>
   );
 }
