@@ -8,7 +8,7 @@ import { transport } from '@/platform/transport';
 import { useOnboardingStore } from '@/screens/Onboarding/onboardingStore';
 import { trackEvent } from '@/services/marketing/trackEvent';
 import { asCountryCode } from '@/utils/countries/asCountryCode';
-import { countryCodes } from '@/utils/countries/countryCodes';
+import { findCountry } from '@/utils/countries/findCountry';
 import { asObject } from '@/utils/jsonObject';
 
 export type DetectedCountry = { countryCode: string; source: DetectionSource };
@@ -60,7 +60,7 @@ async function detectAndApply(queryClient: QueryClient): Promise<DetectedCountry
   // The launch cover waits for this and may go from here on.
   setDetectedCountry(countryCode, source);
 
-  const entry = countryCodes.find(({ code }) => code === countryCode);
+  const entry = findCountry(countryCode);
   if (entry) {
     useOnboardingStore.getState().setPhoneCountry(entry.code, entry.dial_code.replace('+', ''));
   }

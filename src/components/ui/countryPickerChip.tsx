@@ -1,7 +1,7 @@
 import ChevronsUpDown from 'lucide-react-native/icons/chevrons-up-down';
 import { View } from 'react-native';
 import { useAppLocale, useTranslation } from '@/localization';
-import { countryCodes } from '@/utils/countries/countryCodes';
+import { findCountry } from '@/utils/countries/findCountry';
 import { nameOfCountry } from '@/utils/countries/nameOfCountry';
 import { Text } from './brandText';
 import { cn } from './cn';
@@ -31,7 +31,7 @@ export function CountryPicker({
   const { t } = useTranslation();
   const [language = 'en'] = useAppLocale().split('_');
   const isGlass = useGlassTier() === 'liquid';
-  const country = countryCodes.find(({ code }) => code === countryIsoCode);
+  const country = findCountry(countryIsoCode);
 
   const chip = (
     <Pressable

@@ -2,10 +2,8 @@ import { useState } from 'react';
 import { useMountEffect } from '@/hooks/useMountEffect';
 import { useLocaleStore } from '@/localization';
 import { useOnboardingStore } from '@/screens/Onboarding/onboardingStore';
-import { countryCodes } from '@/utils/countries/countryCodes';
 import { DEFAULT_COUNTRY_FALLBACK } from '@/utils/countries/countryDefaults';
-
-const findCountry = (isoCode: string) => countryCodes.find(({ code }) => code === isoCode);
+import { findCountry } from '@/utils/countries/findCountry';
 
 function followDeviceCountry(): void {
   const { phoneCountryIsoCode, setPhoneCountry } = useOnboardingStore.getState();
