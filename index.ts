@@ -5,5 +5,5 @@ import { startApp } from '@/platform/start';
 startApp(() => {
   require('expo-router/entry');
   require('@/services/notifications/cleverTapPush').registerCleverTapBackgroundHandler();
-  require('@/store/devPrefsStore').syncForcedOffline();
+  require('@/api/devPrefsStore').syncForcedOffline();
 });

@@ -1,11 +1,11 @@
 import { clearRecordedReports, recordedReports } from '@/platform/crashReporting/memory';
-import { isForceOffline } from '@/store/devPrefsStore';
 import { ApiError, isNetworkError, RefreshRejectedError } from './ApiError';
 import { apiGet, apiPost } from './client';
+import { isForceOffline } from './devPrefsStore';
 import { useAuthStore } from './session/authStore';
 import { json, never, startFakeServer } from './testing/fakeServer';
 
-jest.mock('@/store/devPrefsStore', () => ({ isForceOffline: jest.fn(() => false) }));
+jest.mock('./devPrefsStore', () => ({ isForceOffline: jest.fn(() => false) }));
 
 let server: ReturnType<typeof startFakeServer>;
 

@@ -1,16 +1,16 @@
 import { networkFailure, transport } from '@/platform/transport';
-import { isForceOffline } from '@/store/devPrefsStore';
-import { getSessionEpoch } from '@/store/sessionEpoch';
 import { Logger } from '@/utils/logger';
 import { raceAbort } from '@/utils/raceAbort';
 import { ApiError } from './ApiError';
 import { reportClientUpdate } from './clientUpdate';
 import { API_BASE_URL, getDefaultHeaders, REQUEST_TIMEOUT } from './config';
+import { isForceOffline } from './devPrefsStore';
 import { onBannedErrorMiddleware, toApiError } from './refusedAnswer';
 import { noteServerDate } from './serverClock';
 import { useAuthStore } from './session/authStore';
 import { getLastRefreshAt, refreshTokens } from './session/refresh';
 import { retryAfterRefresh } from './session/retryAfterRefresh';
+import { getSessionEpoch } from './sessionEpoch';
 
 export type ExtraHeaders = Record<string, string>;
 

@@ -1,7 +1,7 @@
 import type { PersistQueryClientOptions } from '@tanstack/react-query-persist-client';
+import { registerOutboxMutationDefaults } from '@/data/conversations/outbox';
 import { CACHE_VERSION, queryCachePersister } from '@/utils/storage';
 import { QUERY_CONFIG } from './config';
-import { registerOutboxMutationDefaults } from './outbox';
 import { queryClient } from './queryClient';
 import { shouldPersistMutation, shouldPersistQuery } from './queryPersistence';
 

@@ -1,8 +1,8 @@
 import { dehydrate, focusManager, hydrate, onlineManager } from '@tanstack/react-query';
 import { AppState, DeviceEventEmitter } from 'react-native';
+import { sendMessageMutationFn } from '@/data/conversations/outbox';
 import { clearRecordedReports, recordedReports } from '@/platform/crashReporting/memory';
 import { ApiError } from './ApiError';
-import { sendMessageMutationFn } from './outbox';
 import { persistOptions } from './persistedCache';
 import { queryClient } from './queryClient';
 import { SEND_MESSAGE_MUTATION_KEY } from './queryKeyRoots';

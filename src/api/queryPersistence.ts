@@ -1,4 +1,5 @@
 import type { Mutation, Query } from '@tanstack/react-query';
+import { userKeys } from '@/data/account/userKeys';
 import {
   CALENDAR_QUERY_KEY_ROOT,
   COACHING_CONVERSATION_QUERY_KEY_ROOT,
@@ -10,7 +11,6 @@ import {
   STUDENT_HOMEWORK_QUERY_KEY_ROOT,
   TASKS_QUERY_KEY_ROOT,
 } from './queryKeyRoots';
-import { userKeys } from './services/userKeys';
 
 const UNPERSISTED_ROOTS: ReadonlySet<unknown> = new Set([
   'messages',

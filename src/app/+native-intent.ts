@@ -1,1 +1,1 @@
-export { redirectSystemPath } from '@/screens/Links/redirectSystemPath';
+export { redirectSystemPath } from '@/shell/links/redirectSystemPath';

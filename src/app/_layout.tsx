@@ -1,5 +1,5 @@
 import '@/global.css';
 
-export { RootLayout as default } from '@/screens/Launch/rootLayout';
+export { RootLayout as default } from '@/shell/launch/rootLayout';
 
 export const unstable_settings = { anchor: 'index' };

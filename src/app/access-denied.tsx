@@ -1,1 +1,1 @@
-export { AccessDeniedScreen as default } from '@/screens/SignIn/accessDeniedScreen';
+export { AccessDeniedScreen as default } from '@/screens/Account/signIn/accessDeniedScreen';

@@ -1,1 +1,1 @@
-export { AccountStateScreen as default } from '@/screens/SignIn/accountStateScreen';
+export { AccountStateScreen as default } from '@/screens/Account/signIn/accountStateScreen';

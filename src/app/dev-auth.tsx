@@ -1,1 +1,1 @@
-export { NotFoundRedirect as default } from '@/screens/Launch/notFoundRedirect';
+export { NotFoundRedirect as default } from '@/shell/launch/notFoundRedirect';

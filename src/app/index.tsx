@@ -1,1 +1,1 @@
-export { Landing as default } from '@/screens/Launch/landing';
+export { Landing as default } from '@/shell/launch/landing';

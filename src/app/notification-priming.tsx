@@ -1,1 +1,1 @@
-export { NotificationPermissionScreen as default } from '@/screens/Notifications/notificationPermissionScreen';
+export { NotificationPermissionScreen as default } from '@/shell/notifications/notificationPermissionScreen';

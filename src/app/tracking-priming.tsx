@@ -1,1 +1,1 @@
-export { TrackingGateScreen as default } from '@/screens/Permissions/trackingGateScreen';
+export { TrackingGateScreen as default } from '@/shell/permissions/trackingGateScreen';

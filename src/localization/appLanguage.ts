@@ -1,6 +1,6 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import { useForeground } from '@/hooks/useForeground';
 import { useLocales } from '@/platform/locales';
+import { useForeground } from '@/utils/react/useForeground';
 import { createSignal } from '@/utils/signal';
 import { i18n } from './engine';
 import {

@@ -1,9 +1,9 @@
 import { API_BASE_URL } from '@/api/config';
-import { useMountEffect } from '@/hooks/useMountEffect';
+import { isForceOffline } from '@/api/devPrefsStore';
 import { transport } from '@/platform/transport';
-import { isForceOffline } from '@/store/devPrefsStore';
 import { addBreadcrumb } from '@/utils/crashReporting';
 import { asObject } from '@/utils/jsonObject';
+import { useMountEffect } from '@/utils/react/useMountEffect';
 import { notifyCopyChanged, overrideCopy } from './engine';
 import type { LocaleId } from './locales';
 

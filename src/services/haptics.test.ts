@@ -16,7 +16,7 @@ function start(stored?: { state: object; version: number }) {
   if (stored) appStorage.setItem('settings-storage', JSON.stringify(stored));
   else appStorage.removeItem('settings-storage');
   const { useSettingsStore } =
-    require('@/store/settingsStore') as typeof import('@/store/settingsStore');
+    require('@/data/app/settingsStore') as typeof import('@/data/app/settingsStore');
   const facade = require('./haptics') as typeof import('./haptics');
   return { ...facade, settings: useSettingsStore };
 }

@@ -1,6 +1,6 @@
+import { useSettingsStore } from '@/data/app/settingsStore';
 import { hapticEngine } from '@/platform/haptics';
 import type { Impact, Notification } from '@/platform/haptics/types';
-import { useSettingsStore } from '@/store/settingsStore';
 
 export type HapticKind =
   'light' | 'medium' | 'heavy' | 'selection' | 'success' | 'warning' | 'error' | 'none';

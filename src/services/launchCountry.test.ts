@@ -3,8 +3,8 @@ import { renderHook, waitFor } from '@testing-library/react-native';
 import { createElement, type PropsWithChildren } from 'react';
 import { queryClient } from '@/api/queryClient';
 import { json, startFakeServer } from '@/api/testing/fakeServer';
+import { useOnboardingStore } from '@/data/account/onboardingStore';
 import { useLocaleStore } from '@/localization';
-import { useOnboardingStore } from '@/screens/Onboarding/onboardingStore';
 import { detectCountry, useCountryDetection } from './launchCountry';
 
 let mockSim: () => Promise<string | null>;

@@ -1,11 +1,11 @@
 import { type QueryClient, useQuery } from '@tanstack/react-query';
 import { API_BASE_URL } from '@/api/config';
-import { fetchConfigs, onboardingKeys } from '@/api/services/configService';
+import { fetchConfigs, onboardingKeys } from '@/data/account/configService';
+import { useOnboardingStore } from '@/data/account/onboardingStore';
 import { type DetectionSource, type GeoipData, useLocaleStore } from '@/localization';
 import { getLocales } from '@/platform/locales';
 import { readSimCountry } from '@/platform/simCard';
 import { transport } from '@/platform/transport';
-import { useOnboardingStore } from '@/screens/Onboarding/onboardingStore';
 import { trackEvent } from '@/services/marketing/trackEvent';
 import { asCountryCode } from '@/utils/countries/asCountryCode';
 import { findCountry } from '@/utils/countries/findCountry';

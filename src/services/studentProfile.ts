@@ -1,4 +1,4 @@
-import type { StudentInfo } from '@/api/services/userService';
+import type { StudentInfo } from '@/data/account/userService';
 
 /** What the partner services are told about a student. */
 export type StudentProfile = Pick<

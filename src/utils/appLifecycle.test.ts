@@ -1,6 +1,6 @@
 import { renderHook } from '@testing-library/react-native';
 import { DeviceEventEmitter } from 'react-native';
-import { useForeground } from '@/hooks/useForeground';
+import { useForeground } from '@/utils/react/useForeground';
 import { subscribeAppLifecycle } from './appLifecycle';
 
 const emit = (payload: string) => DeviceEventEmitter.emit('vyoAppLifecycle', payload);

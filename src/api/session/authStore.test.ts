@@ -20,8 +20,8 @@ jest.mock('@/platform/keyValue', () => {
 type App = typeof import('./authStore') &
   typeof import('@/api/queryClient') &
   typeof import('@/utils/storage') &
-  typeof import('@/store/sessionEpoch') &
-  typeof import('@/store/videoDockStore') &
+  typeof import('@/api/sessionEpoch') &
+  typeof import('@/data/videoDock/videoDockStore') &
   typeof import('@/platform/crashReporting/memory');
 
 /** Starts the app with the session that an earlier run has left. */
@@ -33,8 +33,8 @@ function start(left?: Partial<AuthState> | string, markers: Record<string, strin
     ...require('./authStore'),
     ...require('@/api/queryClient'),
     ...require('@/utils/storage'),
-    ...require('@/store/sessionEpoch'),
-    ...require('@/store/videoDockStore'),
+    ...require('@/api/sessionEpoch'),
+    ...require('@/data/videoDock/videoDockStore'),
     ...require('@/platform/crashReporting/memory'),
   };
 }

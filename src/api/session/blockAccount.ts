@@ -1,5 +1,5 @@
-import type { AccountState } from '@/hooks/auth/accountState';
 import { authBreadcrumb } from '@/utils/logger';
+import type { AccountState } from './accountState';
 import { useAuthStore } from './authStore';
 
 /** Closes the app to an account that may not use it. The auth gate holds it on its page. */

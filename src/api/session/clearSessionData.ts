@@ -1,16 +1,16 @@
 import { CancelledError } from '@tanstack/react-query';
 import { queryClient } from '@/api/queryClient';
-import { resetServerEvidence } from '@/screens/Chat/serverEvidence';
-import { useCoachingPendingSendsStore } from '@/screens/Coaching/pendingSendsStore';
-import { useInboxFilterMenuStore } from '@/screens/Inbox/filterMenuStore';
-import { useRecentSearchesStore } from '@/screens/Inbox/recentSearchesStore';
-import { useInboxReturnStore } from '@/screens/Inbox/returnStore';
-import { useQAHandoffStore } from '@/screens/PhotoQuestion/handoffStore';
-import { useTabConfigStore } from '@/screens/Tabs/tabConfigStore';
-import { useCampaignIntentStore } from '@/store/campaignIntentStore';
-import { useHeldLinkStore } from '@/store/heldLinkStore';
-import { bumpSessionEpoch } from '@/store/sessionEpoch';
-import { useVideoDockStore } from '@/store/videoDockStore';
+import { bumpSessionEpoch } from '@/api/sessionEpoch';
+import { useCoachingPendingSendsStore } from '@/data/coaching/pendingSendsStore';
+import { useTabConfigStore } from '@/data/configuration/tabConfigStore';
+import { useInboxFilterMenuStore } from '@/data/conversations/filterMenuStore';
+import { useQAHandoffStore } from '@/data/conversations/handoffStore';
+import { useRecentSearchesStore } from '@/data/conversations/recentSearchesStore';
+import { useInboxReturnStore } from '@/data/conversations/returnStore';
+import { resetServerEvidence } from '@/data/conversations/serverEvidence';
+import { useVideoDockStore } from '@/data/videoDock/videoDockStore';
+import { useCampaignIntentStore } from '@/services/links/campaignIntentStore';
+import { useHeldLinkStore } from '@/services/links/heldLinkStore';
 import { Logger } from '@/utils/logger';
 import { removePersistedCache } from '@/utils/storage';
 

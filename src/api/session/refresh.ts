@@ -1,8 +1,8 @@
-import { isAccountDisabledError } from '@/hooks/auth/accountState';
+import { userKeys } from '@/data/account/userKeys';
 import { authBreadcrumb, Logger } from '@/utils/logger';
 import { ApiError, RefreshRejectedError } from '../ApiError';
 import { queryClient } from '../queryClient';
-import { userKeys } from '../services/userKeys';
+import { isAccountDisabledError } from './accountState';
 import { type TokenResponse, useAuthStore } from './authStore';
 import { blockAccount } from './blockAccount';
 import { revokeInBackground } from './logout';

@@ -1,4 +1,4 @@
-import { getSessionEpoch } from '@/store/sessionEpoch';
+import { getSessionEpoch } from '@/api/sessionEpoch';
 import { Logger } from '@/utils/logger';
 import { type ApiError, RefreshRejectedError } from '../ApiError';
 import { onBannedErrorMiddleware, parseLocalizationKey } from '../refusedAnswer';

@@ -1,3 +1,3 @@
-export { AppLayout as default } from '@/screens/Launch/appLayout';
+export { AppLayout as default } from '@/shell/launch/appLayout';
 
 export const unstable_settings = { anchor: '(tabs)' };

@@ -1,1 +1,1 @@
-export { PermissionPrimingSheet as default } from '@/screens/Permissions/permissionPrimingSheet';
+export { PermissionPrimingSheet as default } from '@/shell/permissions/permissionPrimingSheet';

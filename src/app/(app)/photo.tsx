@@ -1,1 +1,1 @@
-export { PhotoViewerScreen as default } from '@/screens/MediaViewer/photoRoute/photoViewerScreen';
+export { PhotoViewerScreen as default } from '@/screens/Photo/photoViewerScreen';

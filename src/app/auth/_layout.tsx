@@ -1,1 +1,1 @@
-export { AuthLayout as default } from '@/screens/SignIn/authLayout';
+export { AuthLayout as default } from '@/screens/Account/signIn/authLayout';

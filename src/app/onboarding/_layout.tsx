@@ -1,1 +1,1 @@
-export { OnboardingLayout as default } from '@/screens/Onboarding/onboardingLayout';
+export { OnboardingLayout as default } from '@/screens/Account/signUp/onboardingLayout';

@@ -1,1 +1,1 @@
-export { CreateAccountEmailScreen as default } from '@/screens/SignIn/createAccountEmailScreen';
+export { CreateAccountEmailScreen as default } from '@/screens/Account/signIn/createAccountEmailScreen';

@@ -1,1 +1,1 @@
-export { CreateAccountScreen as default } from '@/screens/SignIn/createAccountScreen';
+export { CreateAccountScreen as default } from '@/screens/Account/signIn/createAccountScreen';

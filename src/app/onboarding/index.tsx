@@ -1,1 +1,1 @@
-export { LandingScreen as default } from '@/screens/Onboarding/landingScreen';
+export { LandingScreen as default } from '@/screens/Account/signUp/landingScreen';

@@ -1,1 +1,1 @@
-export { OTPVerificationScreen as default } from '@/screens/SignIn/verifyCode/otpVerificationScreen';
+export { OTPVerificationScreen as default } from '@/screens/Account/signIn/verifyCode/otpVerificationScreen';

@@ -11,8 +11,8 @@ import {
 import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
 import { FadeIn, FadeOut } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useAccessibilityFocusOnOpen } from '@/hooks/useAccessibilityFocusOnOpen';
-import { useAndroidModalIsolation } from '@/store/androidModalStore';
+import { useAndroidModalIsolation } from '@/data/app/androidModalStore';
+import { useAccessibilityFocusOnOpen } from '@/utils/react/useAccessibilityFocusOnOpen';
 import { NativeOnlyAnimatedView } from './animatedView';
 import { cn } from './cn';
 import { Icon } from './icon';

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Pressable, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { useSyncedRef } from '@/hooks/useSyncedRef';
 import { Modal } from '@/platform/modal';
+import { useSyncedRef } from '@/utils/react/useSyncedRef';
 import { Text } from './brandText';
 import { dialogBackdropStyle, dialogFadeOutDone, dialogPanelStyle } from './parts/motion';
 import { ScrollView } from './scrollView';

@@ -1,7 +1,7 @@
 import { renderHook } from '@testing-library/react-native';
 import { Uniwind } from 'uniwind';
+import { useThemeStore } from '@/data/app/themeStore';
 import { appearance } from '@/platform/appearance';
-import { useThemeStore } from '@/store/themeStore';
 import { appStorage } from '@/utils/storage';
 import { useApplyStoredTheme } from './navigationTheme';
 

@@ -1,8 +1,8 @@
 import { DarkTheme, DefaultTheme, type Theme } from 'expo-router/react-navigation';
 import { useEffect, useMemo } from 'react';
 import { useUniwind } from 'uniwind';
+import { applyTheme, type ThemePreference, useThemeStore } from '@/data/app/themeStore';
 import { appearance } from '@/platform/appearance';
-import { applyTheme, type ThemePreference, useThemeStore } from '@/store/themeStore';
 import { useColors } from './theme';
 
 /** In the order of the menu that offers them. */

@@ -6,7 +6,7 @@ import Animated, {
   withRepeat,
   withTiming,
 } from 'react-native-reanimated';
-import { useMountEffect } from '@/hooks/useMountEffect';
+import { useMountEffect } from '@/utils/react/useMountEffect';
 import { cn } from './cn';
 
 const PULSE_LEG_MS = 1000;

@@ -16,7 +16,7 @@ import {
   type ViewProps,
 } from 'react-native';
 import { FadeOut } from 'react-native-reanimated';
-import { useAndroidBackHandler } from '@/hooks/navigation/useAndroidBackHandler';
+import { useAndroidBackHandler } from '@/components/navigation/useAndroidBackHandler';
 import { AboveScreens } from '@/platform/aboveScreens';
 import { NativeOnlyAnimatedView } from './animatedView';
 import { cn } from './cn';

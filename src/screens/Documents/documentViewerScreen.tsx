@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 import { View } from 'react-native';
+import { useAndroidNavBarClearance } from '@/components/status';
 import { TestIDs } from '@/components/ui/testIds';
-import { useAndroidNavBarClearance } from '@/hooks/status';
 import { useTranslation } from '@/localization';
 import { isAndroid } from '@/utils/platformFacts';
 import { isPdfUrl, isWebAddress, resolveWebViewSource } from '@/utils/webViewSource';

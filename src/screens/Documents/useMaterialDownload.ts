@@ -1,10 +1,10 @@
 import { useNavigation } from 'expo-router';
 import { useRef, useState } from 'react';
 import { ErrorToast, SuccessToast } from '@/components/ui/Toast';
-import { useMountEffect } from '@/hooks/useMountEffect';
 import { useTranslation } from '@/localization';
 import { DocumentDownloadError } from '@/services/documents/documentDownloadError';
 import { type SaveOptions, saveMaterial } from '@/services/documents/saveMaterial';
+import { useMountEffect } from '@/utils/react/useMountEffect';
 
 export interface MaterialDownloadRequest extends Omit<SaveOptions, 'signal'> {
   id: string;

@@ -1,7 +1,7 @@
 import { useAuthStore } from '@/api/session/authStore';
+import { useInviteCodeStore } from '@/data/account/inviteCodeStore';
+import { useCampaignIntentStore } from '@/services/links/campaignIntentStore';
 import { HOME_DESTINATION } from '@/services/notifications/pushPayload';
-import { useCampaignIntentStore } from '@/store/campaignIntentStore';
-import { useInviteCodeStore } from '@/store/inviteCodeStore';
 import { receiveCampaignLink } from './campaignLinks';
 import { isAirbridgeLink } from './linkDomains';
 

@@ -1,4 +1,6 @@
+import { useInviteCodeStore } from '@/data/account/inviteCodeStore';
 import { loadSdk } from '@/platform/attribution';
+import { useCampaignIntentStore } from '@/services/links/campaignIntentStore';
 import { isSignedOut } from '@/services/links/sessionState';
 import {
   type CampaignLink,
@@ -6,8 +8,6 @@ import {
   parseCampaignLink,
   type RouteDestination,
 } from '@/services/notifications/pushPayload';
-import { useCampaignIntentStore } from '@/store/campaignIntentStore';
-import { useInviteCodeStore } from '@/store/inviteCodeStore';
 import { Logger } from '@/utils/logger';
 import { isAirbridgeReady } from './client';
 import { isAirbridgeLink } from './linkDomains';

@@ -12,9 +12,9 @@ const mockProfile: { data: StudentProfile | undefined } = { data: undefined };
 const mockUser = { data: undefined, isError: false, isFetched: false };
 const mockMeta = { logEvent: jest.fn(), setUserData: jest.fn(), clearUserData: jest.fn() };
 
-jest.mock('@/hooks/auth/useStudentProfile', () => ({ useStudentProfile: () => mockProfile }));
-jest.mock('@/hooks/auth/useUser', () => ({ useUser: () => mockUser }));
-jest.mock('@/api/services/userService', () => ({
+jest.mock('@/data/account/useStudentProfile', () => ({ useStudentProfile: () => mockProfile }));
+jest.mock('@/data/account/useUser', () => ({ useUser: () => mockUser }));
+jest.mock('@/data/account/userService', () => ({
   currentUserQuery: { queryKey: ['u'], queryFn: async () => null },
   studentProfileQuery: { queryKey: ['s'], queryFn: async () => null },
 }));

@@ -1,6 +1,6 @@
 import { queryClient } from '@/api/queryClient';
-import { userKeys } from '@/api/services/userKeys';
 import { useAuthStore } from '@/api/session/authStore';
+import { userKeys } from '@/data/account/userKeys';
 import { networkStatus } from '@/utils/networkStatus';
 import { appStorage } from '@/utils/storage';
 import { currentUserId, getAnonymousId, rotateAnonymousId } from './identity';

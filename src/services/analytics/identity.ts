@@ -1,6 +1,6 @@
 import { queryClient } from '@/api/queryClient';
-import { userKeys } from '@/api/services/userKeys';
 import { useAuthStore } from '@/api/session/authStore';
+import { userKeys } from '@/data/account/userKeys';
 import { readUserId } from '@/services/studentProfile';
 import { appStorage } from '@/utils/storage';
 import { generateUUID } from '@/utils/uuid';

@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { useAuthStore } from '@/api/session/authStore';
-import { useStudentProfile } from '@/hooks/auth/useStudentProfile';
-import { useKeyedEffect } from '@/hooks/useKeyedEffect';
-import { useMountEffect } from '@/hooks/useMountEffect';
+import { useStudentProfile } from '@/data/account/useStudentProfile';
 import { requestIdle } from '@/platform/idle';
 import { firebaseIdentity } from '@/services/marketing/adapters';
 import { onSignOut } from '@/services/onSignOut';
+import { useKeyedEffect } from '@/utils/react/useKeyedEffect';
+import { useMountEffect } from '@/utils/react/useMountEffect';
 import { rotateAnonymousId } from './identity';
 import { reportIdentify } from './report';
 import { type AnalyticsTraits, analyticsIdentityKey, buildAnalyticsTraits } from './traits';

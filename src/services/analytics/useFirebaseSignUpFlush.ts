@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useStudentProfile } from '@/hooks/auth/useStudentProfile';
+import { useStudentProfile } from '@/data/account/useStudentProfile';
 import { flushFirebaseSignUp } from '@/services/marketing/heldFirebaseSignUp';
 
 /** Sends a held sign-up to Firebase as soon as the student's profile has been read. */

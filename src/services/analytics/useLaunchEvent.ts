@@ -1,10 +1,10 @@
-import { useMountEffect } from '@/hooks/useMountEffect';
 import { useLocaleStore } from '@/localization';
 import { requestIdle } from '@/platform/idle';
 import { pushMessaging } from '@/platform/push';
 import { LEGACY, sendLegacyCleverTap } from '@/services/clevertap/legacyEvents';
 import { isGranted } from '@/services/notifications/permissionBus';
 import { subscribeForegroundEdge } from '@/utils/appLifecycle';
+import { useMountEffect } from '@/utils/react/useMountEffect';
 import { type AnalyticsIdentity, snapshotIdentity } from './identity';
 import { reportTrack } from './report';
 

@@ -1,11 +1,9 @@
 import { useEffect } from 'react';
 import { queryClient } from '@/api/queryClient';
-import { currentUserQuery, studentProfileQuery } from '@/api/services/userService';
 import { useAuthStore } from '@/api/session/authStore';
-import { useStudentProfile } from '@/hooks/auth/useStudentProfile';
-import { useUser } from '@/hooks/auth/useUser';
-import { useKeyedEffect } from '@/hooks/useKeyedEffect';
-import { useMountEffect } from '@/hooks/useMountEffect';
+import { currentUserQuery, studentProfileQuery } from '@/data/account/userService';
+import { useStudentProfile } from '@/data/account/useStudentProfile';
+import { useUser } from '@/data/account/useUser';
 import type { MetaUserDetails } from '@/platform/marketingEvents';
 import { sendHeldMetaSignUp } from '@/services/marketing/heldMetaSignUp';
 import {
@@ -16,6 +14,8 @@ import {
 } from '@/services/marketing/metaUserData';
 import { onTrackingAnswer } from '@/services/marketing/trackingAnswers';
 import { subscribeForegroundEdge } from '@/utils/appLifecycle';
+import { useKeyedEffect } from '@/utils/react/useKeyedEffect';
+import { useMountEffect } from '@/utils/react/useMountEffect';
 
 interface MetaUser {
   details: MetaUserDetails;

@@ -1,4 +1,4 @@
-import { useMountEffect } from '@/hooks/useMountEffect';
+import { useMountEffect } from '@/utils/react/useMountEffect';
 import { useCleverTapBridgeStore } from './bridgeStore';
 import { onCleverTapEvent } from './sdk';
 

@@ -1,9 +1,9 @@
 import { useAuthStore } from '@/api/session/authStore';
-import { useStudentProfile } from '@/hooks/auth/useStudentProfile';
-import { useKeyedEffect } from '@/hooks/useKeyedEffect';
-import { useMountEffect } from '@/hooks/useMountEffect';
+import { useStudentProfile } from '@/data/account/useStudentProfile';
 import { onNotificationPermissionGranted } from '@/services/notifications/permissionBus';
 import { subscribeForegroundEdge } from '@/utils/appLifecycle';
+import { useKeyedEffect } from '@/utils/react/useKeyedEffect';
+import { useMountEffect } from '@/utils/react/useMountEffect';
 import { buildCleverTapProfile, type CleverTapIdentity, cleverTapIdentityKey } from './attributes';
 import { syncCleverTapPushToken } from './pushToken';
 import { endCleverTapSession, isCleverTapIdentified, syncCleverTapIdentity } from './session';

@@ -1,6 +1,6 @@
 import { queryClient } from '@/api/queryClient';
-import { userKeys } from '@/api/services/userKeys';
 import { ErrorToast } from '@/components/ui/Toast';
+import { userKeys } from '@/data/account/userKeys';
 import { i18n } from '@/localization';
 import { addBreadcrumb, captureMessage } from '@/utils/crashReporting';
 import { Logger } from '@/utils/logger';

@@ -1,7 +1,7 @@
-import { useStudentProfile } from '@/hooks/auth/useStudentProfile';
-import { useKeyedEffect } from '@/hooks/useKeyedEffect';
-import { useMountEffect } from '@/hooks/useMountEffect';
+import { useStudentProfile } from '@/data/account/useStudentProfile';
 import { onSignOut } from '@/services/onSignOut';
+import { useKeyedEffect } from '@/utils/react/useKeyedEffect';
+import { useMountEffect } from '@/utils/react/useMountEffect';
 import { buildIntercomAttributes, intercomIdentityKey } from './attributes';
 import { followIdentity } from './followIdentity';
 import { logoutIntercom } from './session';

@@ -1,8 +1,8 @@
-import { fetchStudentProfile, fetchUser } from '@/api/services/userService';
 import { useAuthStore } from '@/api/session/authStore';
+import { getSessionEpoch } from '@/api/sessionEpoch';
+import { fetchStudentProfile, fetchUser } from '@/data/account/userService';
 import { buildCleverTapProfile } from '@/services/clevertap/attributes';
 import { syncCleverTapIdentity } from '@/services/clevertap/session';
-import { getSessionEpoch } from '@/store/sessionEpoch';
 import { Logger } from '@/utils/logger';
 import { flushFirebaseSignUp } from './heldFirebaseSignUp';
 import { sendHeldMetaSignUp } from './heldMetaSignUp';

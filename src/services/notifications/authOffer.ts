@@ -1,6 +1,6 @@
 import { useAuthStore } from '@/api/session/authStore';
-import { useNotificationPermissionStore } from '@/store/notificationPermissionStore';
-import { usePrimingStore } from '@/store/primingStore';
+import { useNotificationPermissionStore } from '@/services/permissions/notificationPermissionStore';
+import { usePrimingStore } from '@/services/permissions/primingStore';
 import { reservePriming } from './primingReservations';
 
 let hold: (() => void) | null = null;

@@ -1,7 +1,7 @@
 import { ApiError, isNetworkError } from '@/api/ApiError';
 import { apiPut } from '@/api/client';
 import { API_BASE_URL, getDeviceHeaders } from '@/api/config';
-import { isSimulateUnprovenRegistration } from '@/store/devPrefsStore';
+import { isSimulateUnprovenRegistration } from '@/api/devPrefsStore';
 import { Logger } from '@/utils/logger';
 
 type Failure = {

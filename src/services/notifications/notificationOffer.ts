@@ -9,8 +9,8 @@ import {
   MAX_UNPROMPTED_OFFERS,
   type NotificationPrimingTrigger,
   useNotificationPermissionStore,
-} from '@/store/notificationPermissionStore';
-import { getNativeDismissAt, SHEET_DISMISS_SETTLE_MS } from '@/store/primingStore';
+} from '@/services/permissions/notificationPermissionStore';
+import { getNativeDismissAt, SHEET_DISMISS_SETTLE_MS } from '@/services/permissions/primingStore';
 import { Logger } from '@/utils/logger';
 import { runAfterIdle } from '@/utils/runAfterIdle';
 import { onNotificationPermissionGranted } from './permissionBus';

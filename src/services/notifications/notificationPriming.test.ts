@@ -1,8 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { useAuthStore } from '@/api/session/authStore';
 import { reportTrack } from '@/services/analytics/report';
-import { useNotificationPermissionStore } from '@/store/notificationPermissionStore';
-import { resetNativeDismissClock, usePrimingStore } from '@/store/primingStore';
+import { useNotificationPermissionStore } from '@/services/permissions/notificationPermissionStore';
+import { resetNativeDismissClock, usePrimingStore } from '@/services/permissions/primingStore';
 import { appStorage } from '@/utils/storage';
 import { mayOffer } from './notificationOffer';
 import { announceNotificationPermissionGranted } from './permissionBus';
@@ -16,7 +16,7 @@ jest.mock('expo-router', () => ({
   useRootNavigationState: () => ({ key: 'root' }),
   useSegments: () => ['(app)', '(tabs)', 'inbox'],
 }));
-jest.mock('@/hooks/auth/useStudentProfile', () => ({
+jest.mock('@/data/account/useStudentProfile', () => ({
   useStudentProfile: () => ({ isLoading: mockIsProfileLoading }),
 }));
 jest.mock('@/platform/permissions', () => ({ canRequestNotifications: true }));

@@ -1,4 +1,4 @@
-import { usePrimingStore } from '@/store/primingStore';
+import { usePrimingStore } from '@/services/permissions/primingStore';
 
 let ownCount = 0;
 

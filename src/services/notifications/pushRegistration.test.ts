@@ -18,7 +18,7 @@ let mockStatus = 1;
 let mockToken = 'first';
 let refreshToken = (_token: string) => {};
 
-jest.mock('@/hooks/auth/useUser', () => ({
+jest.mock('@/data/account/useUser', () => ({
   useUser: () => ({ data: mockUserId === undefined ? undefined : { id: mockUserId } }),
 }));
 

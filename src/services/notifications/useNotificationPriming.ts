@@ -1,16 +1,16 @@
 import { useRootNavigationState, useSegments } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { useAuthStore } from '@/api/session/authStore';
-import { useStudentProfile } from '@/hooks/auth/useStudentProfile';
-import { useMountEffect } from '@/hooks/useMountEffect';
+import { useStudentProfile } from '@/data/account/useStudentProfile';
 import { readPermission } from '@/services/permissions';
 import {
   type NotificationPrimingTrigger,
   useNotificationPermissionStore,
-} from '@/store/notificationPermissionStore';
-import { usePrimingStore } from '@/store/primingStore';
+} from '@/services/permissions/notificationPermissionStore';
+import { usePrimingStore } from '@/services/permissions/primingStore';
 import { subscribeForegroundEdge } from '@/utils/appLifecycle';
 import { Logger } from '@/utils/logger';
+import { useMountEffect } from '@/utils/react/useMountEffect';
 import { offerAfterSignIn, takeAuthHold } from './authOffer';
 import { considerOffer } from './notificationOffer';
 import { onNotificationPermissionGranted } from './permissionBus';

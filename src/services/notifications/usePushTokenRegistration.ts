@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { useAuthStore } from '@/api/session/authStore';
-import { useUser } from '@/hooks/auth/useUser';
-import { useMountEffect } from '@/hooks/useMountEffect';
+import { useUser } from '@/data/account/useUser';
 import { pushMessaging } from '@/platform/push';
 import { onSignOut } from '@/services/onSignOut';
 import { subscribeForegroundEdge } from '@/utils/appLifecycle';
+import { useMountEffect } from '@/utils/react/useMountEffect';
 import { onNotificationPermissionGranted } from './permissionBus';
 import {
   isPushRegistrationRetired,

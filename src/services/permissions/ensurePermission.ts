@@ -1,12 +1,12 @@
 import { type Href, router } from 'expo-router';
 import { onSignOut } from '@/services/onSignOut';
-import { type PrimingRequest, usePrimingStore } from '@/store/primingStore';
 import { Logger } from '@/utils/logger';
 import {
   PERMISSION_PRIMING_OFFERED,
   PERMISSION_PRIMING_RESOLVED,
   reportPriming,
 } from './primingEvents';
+import { type PrimingRequest, usePrimingStore } from './primingStore';
 import { readPermission } from './readPermission';
 import { requestPermission } from './requestPermission';
 import type { PermissionKind } from './types';

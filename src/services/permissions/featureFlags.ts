@@ -1,4 +1,4 @@
-import type { RemoteConfig } from '@/api/services/configService';
+import type { RemoteConfig } from '@/data/account/configService';
 import { Logger } from '@/utils/logger';
 
 export const ACADEMIC_PROFILE_GATE_FLAG = 'MOBILE_ACADEMIC_PROFILE_GATE';

@@ -5,7 +5,6 @@ import type { PermissionAnswer } from '@/platform/permissions';
 import { reportTrack } from '@/services/analytics/report';
 import { onNotificationPermissionGranted } from '@/services/notifications/permissionBus';
 import { requestNotificationPermission } from '@/services/notifications/permissionGate';
-import { selectPrimingBusy, usePrimingStore } from '@/store/primingStore';
 import {
   ensurePermission,
   isFlagEnabled,
@@ -13,6 +12,7 @@ import {
   type PermissionKind,
   readPermission,
 } from '.';
+import { selectPrimingBusy, usePrimingStore } from './primingStore';
 
 const no: PermissionAnswer = {
   granted: false,

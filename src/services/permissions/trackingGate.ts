@@ -1,5 +1,5 @@
 import { queryClient } from '@/api/queryClient';
-import { onboardingKeys, type RemoteConfig } from '@/api/services/configService';
+import { onboardingKeys, type RemoteConfig } from '@/data/account/configService';
 import { useLocaleStore } from '@/localization';
 import { isFlagEnabled } from './featureFlags';
 

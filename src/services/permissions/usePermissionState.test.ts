@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { usePrimingStore } from '@/store/primingStore';
+import { usePrimingStore } from './primingStore';
 import { readPermission } from './readPermission';
 import { usePermissionState } from './usePermissionState';
 

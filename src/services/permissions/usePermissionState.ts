@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { usePrimingStore } from '@/store/primingStore';
 import { onForeground } from './onForeground';
+import { usePrimingStore } from './primingStore';
 import { readPermission } from './readPermission';
 import type { PermissionKind, PermissionState } from './types';
 

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { useAuthStore } from '@/api/session/authStore';
-import { useLaunchConfigRead } from '@/hooks/config/useLaunchConfigRead';
+import { useLaunchConfigRead } from '@/data/configuration/useLaunchConfigRead';
 import { syncFirebaseConsent } from '@/services/marketing/adapters';
-import { usePrimingStore } from '@/store/primingStore';
+import { usePrimingStore } from './primingStore';
 import { isTrackingGateEnabled, readTrackingGateEnabled } from './trackingGate';
 
 /**

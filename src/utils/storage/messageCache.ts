@@ -1,8 +1,8 @@
 import type { Query, QueryFunctionContext, QueryKey } from '@tanstack/react-query';
 import { experimental_createQueryPersister } from '@tanstack/react-query-persist-client';
 import { AppState } from 'react-native';
+import { getSessionEpoch } from '@/api/sessionEpoch';
 import { requestIdle } from '@/platform/idle';
-import { getSessionEpoch } from '@/store/sessionEpoch';
 import { Logger } from '@/utils/logger';
 import { messageCache } from './stores';
 

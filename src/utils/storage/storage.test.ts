@@ -30,9 +30,9 @@ const disk = (name: string) => mockDisk.get(name) ?? new Map<string, string>();
 
 /** Loads the module anew, as a new start of the app does. */
 function start(): typeof import('.') &
-  Pick<typeof import('@/store/sessionEpoch'), 'bumpSessionEpoch'> {
+  Pick<typeof import('@/api/sessionEpoch'), 'bumpSessionEpoch'> {
   jest.resetModules();
-  return { ...require('.'), ...require('@/store/sessionEpoch') };
+  return { ...require('.'), ...require('@/api/sessionEpoch') };
 }
 
 // The first load compiles the whole graph, which may take longer than a test is given.

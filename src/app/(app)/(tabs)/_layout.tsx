@@ -1,1 +1,1 @@
-export { TabsLayout as default } from '@/screens/Tabs/tabsLayout';
+export { TabsLayout as default } from '@/shell/tabs/tabsLayout';

@@ -1,8 +1,8 @@
 import { createContext, type ReactNode, useContext, useMemo } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { type EdgeInsets, useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useSystemSideBarRegion } from '@/hooks/useSystemSideBarRegion';
 import { isIOS, isPad } from '@/utils/platformFacts';
+import { useSystemSideBarRegion } from '@/utils/react/useSystemSideBarRegion';
 
 const MIN_TWO_PAGE_WIDTH = 800;
 

@@ -8,8 +8,8 @@ import {
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
-import { DEFAULT_PRESS_GUARD_MS, useGuardedPress } from '@/hooks/useGuardedPress';
 import { isIOS } from '@/utils/platformFacts';
+import { DEFAULT_PRESS_GUARD_MS, useGuardedPress } from '@/utils/react/useGuardedPress';
 import { Text, type TextWeight } from '../brandText';
 import { cn } from '../cn';
 import type { IconProps } from '../icon';

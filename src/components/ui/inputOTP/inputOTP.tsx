@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { type TextInput, type TextInputProps, View } from 'react-native';
-import { useMountEffect } from '@/hooks/useMountEffect';
-import { useSyncedRef } from '@/hooks/useSyncedRef';
+import { useMountEffect } from '@/utils/react/useMountEffect';
+import { useSyncedRef } from '@/utils/react/useSyncedRef';
 import { cn } from '../cn';
 import { CodeField, cleanCode, useBlurWhenDisabled } from '../parts/codeField';
 import { InputOTPContext, type OTPA11yLabels, slotsOf } from './state';

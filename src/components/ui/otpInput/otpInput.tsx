@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { type TextInput, View } from 'react-native';
-import { useIOSAnnouncement } from '@/hooks/status';
+import { useIOSAnnouncement } from '@/components/status';
 import { useTranslation } from '@/localization';
 import { Text } from '../brandText';
 import { CodeField, cleanCode, useBlurWhenDisabled } from '../parts/codeField';

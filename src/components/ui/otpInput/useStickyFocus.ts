@@ -1,8 +1,8 @@
 import { useFocusEffect } from 'expo-router';
 import { type RefObject, useCallback, useRef } from 'react';
 import { type BlurEvent, Keyboard, type TextInput } from 'react-native';
-import { useFocusWithTransition } from '@/hooks/useFocusWithTransition';
-import { useSyncedRef } from '@/hooks/useSyncedRef';
+import { useFocusWithTransition } from '@/utils/react/useFocusWithTransition';
+import { useSyncedRef } from '@/utils/react/useSyncedRef';
 
 const MAX_RETRIES = 3;
 

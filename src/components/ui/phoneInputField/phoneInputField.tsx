@@ -1,9 +1,9 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { useRef, useState } from 'react';
 import { TextInput, View } from 'react-native';
-import { useFocusWithTransition } from '@/hooks/useFocusWithTransition';
 import { useTranslation } from '@/localization';
 import { formatNationalDigits, getPlaceholder } from '@/utils/phone/nationalNumber';
+import { useFocusWithTransition } from '@/utils/react/useFocusWithTransition';
 import { Text } from '../brandText';
 import { cn } from '../cn';
 import { FlagIcon } from '../flagIcon';

@@ -1,1 +1,1 @@
-export { CalendarTabLayout as default } from '@/screens/Tabs/featureTabs';
+export { CalendarTabLayout as default } from '@/shell/tabs/featureTabs';

@@ -1,1 +1,1 @@
-export { CalendarTabRoot as default } from '@/screens/Tabs/featureTabs';
+export { CalendarTabRoot as default } from '@/shell/tabs/featureTabs';

@@ -1,3 +1,3 @@
-export { CoachTabLayout as default } from '@/screens/Tabs/featureTabs';
+export { CoachTabLayout as default } from '@/shell/tabs/featureTabs';
 
 export const unstable_settings = { anchor: 'index' };

@@ -1,1 +1,1 @@
-export { CoachTabRoot as default } from '@/screens/Tabs/featureTabs';
+export { CoachTabRoot as default } from '@/shell/tabs/featureTabs';

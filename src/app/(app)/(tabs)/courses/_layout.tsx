@@ -1,3 +1,3 @@
-export { CoursesTabLayout as default } from '@/screens/Tabs/featureTabs';
+export { CoursesTabLayout as default } from '@/shell/tabs/featureTabs';
 
 export const unstable_settings = { anchor: 'index' };

@@ -1,1 +1,1 @@
-export { CoursesTabRoot as default } from '@/screens/Tabs/featureTabs';
+export { CoursesTabRoot as default } from '@/shell/tabs/featureTabs';

@@ -1,3 +1,3 @@
-export { ExamClubTabLayout as default } from '@/screens/Tabs/featureTabs';
+export { ExamClubTabLayout as default } from '@/shell/tabs/featureTabs';
 
 export const unstable_settings = { anchor: 'index' };

@@ -1,1 +1,1 @@
-export { ExamClubTabRoot as default } from '@/screens/Tabs/featureTabs';
+export { ExamClubTabRoot as default } from '@/shell/tabs/featureTabs';

@@ -1,1 +1,1 @@
-export { InboxTabRoot as default } from '@/screens/Tabs/featureTabs';
+export { InboxTabRoot as default } from '@/shell/tabs/featureTabs';

@@ -1,1 +1,1 @@
-export { LiveCoursesTabRoot as default } from '@/screens/Tabs/featureTabs';
+export { LiveCoursesTabRoot as default } from '@/shell/tabs/featureTabs';

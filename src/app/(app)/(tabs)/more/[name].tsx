@@ -1,1 +1,1 @@
-export { MoreDestination as default } from '@/screens/Tabs/moreDestination';
+export { MoreDestination as default } from '@/shell/tabs/moreDestination';

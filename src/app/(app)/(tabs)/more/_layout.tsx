@@ -1,3 +1,3 @@
-export { MoreTabLayout as default } from '@/screens/Tabs/moreTabLayout';
+export { MoreTabLayout as default } from '@/shell/tabs/moreTabLayout';
 
 export const unstable_settings = { anchor: 'index' };

@@ -1,1 +1,1 @@
-export { MoreScreen as default } from '@/screens/Tabs/moreScreen';
+export { MoreScreen as default } from '@/shell/tabs/moreScreen';

@@ -1,1 +1,1 @@
-export { SettingsTabLayout as default } from '@/screens/Tabs/featureTabs';
+export { SettingsTabLayout as default } from '@/shell/tabs/featureTabs';

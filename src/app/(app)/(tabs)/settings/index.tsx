@@ -1,1 +1,1 @@
-export { SettingsTabRoot as default } from '@/screens/Tabs/featureTabs';
+export { SettingsTabRoot as default } from '@/shell/tabs/featureTabs';

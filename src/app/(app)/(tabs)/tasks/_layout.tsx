@@ -1,1 +1,1 @@
-export { TasksTabLayout as default } from '@/screens/Tabs/featureTabs';
+export { TasksTabLayout as default } from '@/shell/tabs/featureTabs';

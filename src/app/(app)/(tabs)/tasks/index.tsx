@@ -1,1 +1,1 @@
-export { TasksTabRoot as default } from '@/screens/Tabs/featureTabs';
+export { TasksTabRoot as default } from '@/shell/tabs/featureTabs';

@@ -1,0 +1,65 @@
+import { useIsFocused } from 'expo-router';
+import { type RefObject, useRef } from 'react';
+import type { Camera } from '@/platform/camera';
+import { removeQuietly } from '@/platform/files/removeQuietly';
+import type { EditedImage } from '@/platform/imageEditor';
+import { pickPhoto } from '@/platform/photoLibrary';
+import { announce } from '@/platform/screenReader';
+import { ensurePermission } from '@/services/permissions';
+import { Logger } from '@/utils/logger';
+import { useMountEffect } from '@/utils/react/useMountEffect';
+import { normalizeOrientation } from './normalizeOrientation';
+
+export type PhotoOrigin = 'camera' | 'gallery';
+export type OnCaptured = (uri: string, width: number, height: number, origin: PhotoOrigin) => void;
+
+/** Takes a photo or has one picked, and hands it on upright. */
+export function usePhotoCapture(
+  camera: RefObject<Camera | null>,
+  onCaptured: OnCaptured,
+  failureAnnouncement: string | undefined,
+) {
+  const isFocused = useIsFocused();
+  const isCapturing = useRef(false);
+  const isOpen = useRef(false);
+  useMountEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  });
+
+  /** A photo that is ready only after the student has left leads nowhere any more. */
+  const handOn = ({ uri, width, height }: EditedImage, origin: PhotoOrigin) => {
+    if (isOpen.current) onCaptured(uri, width, height, origin);
+  };
+
+  const capture = async () => {
+    if (!isFocused || isCapturing.current || !camera.current) return;
+    isCapturing.current = true;
+    try {
+      const picture = await camera.current.takePicture();
+      if (!picture) return;
+      const photo = await normalizeOrientation(picture);
+      if (photo.uri !== picture.uri) removeQuietly(picture.uri);
+      handOn(photo, 'camera');
+    } catch (error) {
+      Logger.error('[CameraCapture] capture failed', error);
+      if (failureAnnouncement && isOpen.current) announce(failureAnnouncement);
+    } finally {
+      isCapturing.current = false;
+    }
+  };
+
+  const pickFromGallery = async () => {
+    if (!(await ensurePermission('photoLibrary', 'gallery'))) return;
+    try {
+      const photo = await pickPhoto();
+      if (photo) handOn(await normalizeOrientation(photo), 'gallery');
+    } catch (error) {
+      Logger.error('[CameraCapture] library pick failed', error);
+    }
+  };
+
+  return { capture, pickFromGallery };
+}

@@ -1,0 +1,12 @@
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { fetchConfigs, onboardingKeys } from '@/data/account/configService';
+
+/** The public configuration of a country; while another country's loads, the last one stays. */
+export function useConfigs(country?: string, { enabled = true } = {}) {
+  return useQuery({
+    queryKey: onboardingKeys.configs(country),
+    queryFn: () => fetchConfigs(country),
+    enabled,
+    placeholderData: keepPreviousData,
+  });
+}

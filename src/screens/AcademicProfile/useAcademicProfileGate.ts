@@ -1,9 +1,0 @@
-import { useEffect } from 'react';
-import { usePrimingStore } from '@/store/primingStore';
-
-/** The second launch gate. There is no yearly confirmation to ask for yet, so it never holds the start. */
-export function useAcademicProfileGate(isReady: boolean): void {
-  useEffect(() => {
-    if (isReady) usePrimingStore.getState().setAcademicGateSettled(true);
-  }, [isReady]);
-}

@@ -1,0 +1,64 @@
+import { Image, type ImageSource } from 'expo-image';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Text } from '@/components/ui/brandText';
+import { cn } from '@/components/ui/cn';
+import { Flow } from '@/components/ui/flow';
+import { rf } from '@/components/ui/fontScale';
+import { ScreenHeading } from '@/components/ui/screenHeading';
+import { ScrollView } from '@/components/ui/scrollView';
+import { useIsLowWindow } from '@/utils/react/useIsLowWindow';
+
+const MIN_BOTTOM_PADDING = 34;
+
+interface OnboardingHeroLayoutProps {
+  heroImage: ImageSource | number;
+  title: string;
+  subtitle: string;
+  headerRight?: ReactNode;
+  /** The buttons. */
+  children: ReactNode;
+}
+
+/** A page that opens with the logo and a large picture. */
+export function OnboardingHeroLayout({
+  heroImage,
+  title,
+  subtitle,
+  headerRight,
+  children,
+}: OnboardingHeroLayoutProps) {
+  const { top, bottom } = useSafeAreaInsets();
+  const isSideBySide = useIsLowWindow();
+  return (
+    <Flow safeAreaTop={false}>
+      <View className="bg-background flex-1 px-4" style={{ paddingTop: top }}>
+        <Flow.Header>
+          <Flow.Logo />
+          {headerRight && <Flow.HeaderRight>{headerRight}</Flow.HeaderRight>}
+        </Flow.Header>
+        <ScrollView
+          bounces={false}
+          contentContainerClassName={cn('grow items-center', isSideBySide && 'flex-row gap-8')}
+          contentContainerStyle={{ paddingBottom: Math.max(MIN_BOTTOM_PADDING, bottom) }}
+        >
+          <View className={cn('min-h-48 flex-1 py-4', isSideBySide ? 'self-stretch' : 'w-full')}>
+            <Image source={heroImage} contentFit="contain" aria-hidden className="flex-1" />
+          </View>
+          <View className={cn('max-w-[400px]', isSideBySide ? 'flex-1' : 'w-full')}>
+            <ScreenHeading text={title} focusOnEntry={false}>
+              <Text variant="semibold" size="display-xs" className="text-center">
+                {title}
+              </Text>
+            </ScreenHeading>
+            <Text className="text-muted-foreground mt-2 text-center" style={{ lineHeight: rf(24) }}>
+              {subtitle}
+            </Text>
+            <View className="mt-8 gap-4">{children}</View>
+          </View>
+        </ScrollView>
+      </View>
+    </Flow>
+  );
+}

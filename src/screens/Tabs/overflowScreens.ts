@@ -1,8 +1,0 @@
-import type { ComponentType } from 'react';
-import type { TabName } from '@/screens/Tabs/tabRegistry';
-
-/**
- * The root screen that the overflow tab shows for each tab. Imported by the route of the overflow
- * tab alone: it pulls in the root screens of all features.
- */
-export const OVERFLOW_SCREENS: Partial<Record<TabName, ComponentType>> = {};

@@ -1,0 +1,47 @@
+import { Redirect, router, useFocusEffect } from 'expo-router';
+import { useCallback } from 'react';
+import { ActivityIndicator, View } from 'react-native';
+import { useAuthStore } from '@/api/session/authStore';
+import { TestIDs } from '@/components/ui/testIds';
+import { useColor } from '@/components/ui/theme';
+import { hasTabs } from '@/shell/tabs/signedInArea';
+import { INBOX_TAB_NAME } from '@/shell/tabs/tabRegistry';
+import { openInTabs } from '@/shell/tabs/tabRoutes';
+import { useTabConfig } from '@/shell/tabs/useTabConfig';
+import { useTabConfigReady } from '@/shell/tabs/useTabConfigReady';
+
+/** Every launch passes here: it sends the student to the first tab or to signing up. */
+export function Landing() {
+  const isHydrated = useAuthStore((state) => state.isHydrated);
+  const isCarryingOverSession = useAuthStore((state) => state.isCarryingOverSession);
+  const isAuthenticated = useAuthStore((state) => state.isAuthenticated);
+
+  if (!isHydrated || isCarryingOverSession) return null;
+  return isAuthenticated ? <LandingRedirect /> : <Redirect href="/onboarding" />;
+}
+
+function LandingRedirect() {
+  const [firstTab] = useTabConfig();
+  const isReady = useTabConfigReady();
+  const primary = useColor('--color-primary');
+  const path = `/${firstTab?.name ?? INBOX_TAB_NAME}` as const;
+
+  useFocusEffect(
+    useCallback(() => {
+      if (!isReady) return;
+      // Reached from inside the app, this route lies over the tabs: a second set must not open.
+      if (hasTabs()) openInTabs(router, path, true);
+      else router.replace(path);
+    }, [isReady, path]),
+  );
+
+  if (isReady) return null;
+  return (
+    <View
+      testID={TestIDs.rootRedirect.loading}
+      className="bg-background flex-1 items-center justify-center"
+    >
+      <ActivityIndicator color={primary} />
+    </View>
+  );
+}

@@ -1,0 +1,48 @@
+import { type ReactNode, useMemo } from 'react';
+import {
+  SafeAreaInsetsContext,
+  SafeAreaView,
+  useSafeAreaInsets,
+} from 'react-native-safe-area-context';
+import {
+  navigatorInsetsFor,
+  offlineStripHeight,
+  offlineStripReserveFor,
+  useOfflineBannerLayout,
+} from '@/shell/tabs/offlineBannerLayout';
+import { isIOS } from '@/utils/platformFacts';
+import { useSystemSideBarRegion } from '@/utils/react/useSystemSideBarRegion';
+import { isFullHeightSheetRoute } from './presentedRoutes';
+
+const platform = isIOS ? 'ios' : 'android';
+
+interface NavigatorViewProps {
+  segments: readonly string[];
+  isHidden: boolean;
+  children: ReactNode;
+}
+
+/** Leaves room for the offline strip, and hides from screen readers what an overlay covers. */
+export function NavigatorView({ segments, isHidden, children }: NavigatorViewProps) {
+  const hasSideBar = useSystemSideBarRegion();
+  const insets = useSafeAreaInsets();
+  const stripHeight = useOfflineBannerLayout(offlineStripHeight);
+  const isSheet = isFullHeightSheetRoute(segments);
+  const paddingBottom = offlineStripReserveFor(stripHeight, isSheet, platform);
+  const innerInsets = useMemo(
+    () => navigatorInsetsFor(insets, paddingBottom, platform, isSheet ? { stripHeight } : null),
+    [insets, paddingBottom, isSheet, stripHeight],
+  );
+
+  return (
+    <SafeAreaView
+      edges={hasSideBar ? [] : ['left', 'right']}
+      aria-hidden={isHidden}
+      importantForAccessibility={isHidden ? 'no-hide-descendants' : 'auto'}
+      className="bg-background flex-1"
+      style={{ paddingBottom }}
+    >
+      <SafeAreaInsetsContext value={innerInsets}>{children}</SafeAreaInsetsContext>
+    </SafeAreaView>
+  );
+}

@@ -1,0 +1,35 @@
+import type { OfflineBannerVariant } from '@/shell/tabs/offlineBannerLayout';
+import { tabBarSpace } from '@/shell/tabs/tabBarGeometry';
+
+const PILL_GAP = 8;
+
+/** A pill above the tab bar; a strip along the bottom edge everywhere else. */
+export function offlineBannerVariantFor(
+  segments: readonly string[],
+  usesSplitInbox: boolean,
+): OfflineBannerVariant {
+  if (segments[1] !== '(tabs)') return 'strip';
+  const isInboxRoot = segments.length === 3 && segments[2] === 'inbox';
+  return usesSplitInbox && isInboxRoot ? 'strip' : 'pill';
+}
+
+interface RestingPlace {
+  variant: OfflineBannerVariant;
+  isPad: boolean;
+  /** The bottom space of a docked video. */
+  dockSpace: number;
+  /** The window's bottom safe-area inset. */
+  windowBottom: number;
+}
+
+/** How far the banner's lower edge stands above the window's. */
+export function offlineBannerRestingBottom({
+  variant,
+  isPad,
+  dockSpace,
+  windowBottom,
+}: RestingPlace): number {
+  if (variant === 'strip') return dockSpace;
+  if (!isPad) return dockSpace + tabBarSpace(windowBottom) + PILL_GAP;
+  return dockSpace + (dockSpace > 0 ? 0 : windowBottom) + PILL_GAP;
+}

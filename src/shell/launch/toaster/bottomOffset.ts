@@ -1,0 +1,66 @@
+import { composeFabOfflineLift, type OfflineBannerLayout } from '@/shell/tabs/offlineBannerLayout';
+import { COMPOSE_FAB_CLEARANCE, isComposeFabRoute, tabBarSpace } from '@/shell/tabs/tabBarGeometry';
+import { offlineBannerRestingBottom } from '../offlineBanner/placement';
+import { isFullHeightSheetRoute } from '../presentedRoutes';
+
+const TOAST_BOTTOM_LIFT = 8;
+
+/** What the toasts share the bottom of the window with. */
+export interface ToastSurroundings {
+  segments: readonly string[];
+  pathname: string;
+  usesSplitInbox: boolean;
+  isPad: boolean;
+  /** The window's bottom safe-area inset. */
+  bottomInset: number;
+  /** 0 while it is closed. */
+  keyboardHeight: number;
+  /** The chat composer with what stands on it; 0 without a composer. */
+  composerChrome: number;
+  banner: OfflineBannerLayout;
+  /** The docked video's. */
+  dockSpace: number;
+}
+
+/** How far the lowest toast stands above the window's bottom edge. */
+export function toastBottomOffset({
+  segments,
+  pathname,
+  usesSplitInbox,
+  isPad,
+  bottomInset,
+  keyboardHeight,
+  composerChrome,
+  banner,
+  dockSpace,
+}: ToastSurroundings): number {
+  const hasTabBar = segments[1] === '(tabs)' && !isPad;
+  // A split inbox shows its composer on top of the tab bar.
+  const underComposer =
+    hasTabBar && usesSplitInbox && composerChrome > 0 ? tabBarSpace(bottomInset) : 0;
+
+  if (keyboardHeight > 0) {
+    const composerAboveKeyboard = Math.max(0, composerChrome - bottomInset);
+    return keyboardHeight + composerAboveKeyboard + underComposer + TOAST_BOTTOM_LIFT;
+  }
+
+  const aboveFab = isComposeFabRoute(pathname, usesSplitInbox)
+    ? COMPOSE_FAB_CLEARANCE + composeFabOfflineLift(banner)
+    : 0;
+  const aboveTabBar = hasTabBar ? tabBarSpace(bottomInset) + aboveFab : bottomInset;
+
+  const liftedByStrip = banner.variant === 'strip' && !isFullHeightSheetRoute(segments);
+  const aboveComposer = composerChrome + underComposer + (liftedByStrip ? banner.height : 0);
+
+  const aboveBanner = banner.variant
+    ? banner.height +
+      offlineBannerRestingBottom({
+        variant: banner.variant,
+        isPad,
+        dockSpace,
+        windowBottom: bottomInset,
+      })
+    : 0;
+
+  return Math.max(aboveTabBar, aboveComposer, aboveBanner) + TOAST_BOTTOM_LIFT;
+}

@@ -1,0 +1,116 @@
+import { useRouteOverTabsStore } from '@/data/app/routeOverTabsStore';
+import { useTabConfigStore } from '@/data/configuration/tabConfigStore';
+import { takeCampaignLink } from '@/services/airbridge/campaignLinks';
+import { isAirbridgeLink } from '@/services/airbridge/linkDomains';
+import { useCampaignIntentStore } from '@/services/links/campaignIntentStore';
+import { useHeldLinkStore } from '@/services/links/heldLinkStore';
+import { learningItemDestination, rewriteContentItemPath } from '@/services/links/learningItemLink';
+import { linkPath, withoutScheme } from '@/services/links/linkPath';
+import { carriesLocalAddress } from '@/services/links/localAddress';
+import { isSignedIn, isSignedOut } from '@/services/links/sessionState';
+import {
+  type CampaignLink,
+  HOME_DESTINATION,
+  parseCampaignLink,
+  pushDestinationToPath,
+  type RouteDestination,
+} from '@/services/notifications/pushPayload';
+import { isTabName } from '@/shell/tabs/tabRegistry';
+import {
+  canonicalTabPath,
+  isAppLevelTabPath,
+  resolveTabDestination,
+  tabPath,
+} from '@/shell/tabs/tabRoutes';
+import { Logger } from '@/utils/logger';
+import { areInterstitialsClear, gatesClear } from './linkGates';
+
+const HOME_PATH = HOME_DESTINATION.pathname;
+const QA_CAMERA_PATH = '/qa/camera';
+
+const { park: parkDestination } = useCampaignIntentStore.getState();
+
+/** What the router opens in place of a link that waits: the start at a launch, else nothing. */
+type ParkedAnswer = string | null;
+
+/** A learning link of a student who has no learning paths. */
+function isGatedLearningPath(link: string): boolean {
+  const isLearning = /^\/(courses(?:[/?]|$)|learning\/)/.test(linkPath(link));
+  return isLearning && useTabConfigStore.getState().appliedHasLearningPaths === false;
+}
+
+function holdUntilInterstitialsClear(destination: RouteDestination): boolean {
+  if (!isSignedIn() || areInterstitialsClear()) return false;
+  parkDestination(destination);
+  return true;
+}
+
+function redirectCampaignLink(campaign: CampaignLink, parked: ParkedAnswer): string | null {
+  const destination = takeCampaignLink(campaign);
+  if (!destination) return parked;
+  if (isGatedLearningPath(pushDestinationToPath(destination))) return HOME_PATH;
+  if (isSignedOut() && destination.pathname !== HOME_PATH) {
+    parkDestination(destination, { durable: true });
+  }
+  if (holdUntilInterstitialsClear(destination)) return parked;
+  return tabPath(pushDestinationToPath(resolveTabDestination(destination)));
+}
+
+function isBareQACameraPath(link: string): boolean {
+  return /^\/*qa\/camera\/*$/.test(withoutScheme(link));
+}
+
+function holdSignedOutLeafLink(path: string): void {
+  const destination = isSignedOut() && learningItemDestination(path);
+  if (destination) parkDestination(destination);
+}
+
+/** A tab can't be shown now without leaving what is in front of the student. */
+function holdTabLinkUntilClear(link: string): boolean {
+  const path = canonicalTabPath(linkPath(link));
+  const [segment = ''] = path.slice(1).split(/[/?#]/, 1);
+  if (!isSignedIn() || !isTabName(segment) || isAppLevelTabPath(path)) return false;
+  if (gatesClear() && !useRouteOverTabsStore.getState().overTabs) return false;
+  useHeldLinkStore.getState().park(path);
+  return true;
+}
+
+function moveUnderMore(link: string): string {
+  const path = linkPath(link);
+  const moved = tabPath(path);
+  return moved === path ? link : moved;
+}
+
+function redirectLink(link: string, parked: ParkedAnswer): string | null {
+  if (isGatedLearningPath(link)) return HOME_PATH;
+  const campaign = parseCampaignLink(link);
+  if (campaign) return redirectCampaignLink(campaign, parked);
+  if (isBareQACameraPath(link) && holdUntilInterstitialsClear({ pathname: QA_CAMERA_PATH })) {
+    return parked;
+  }
+  const path = rewriteContentItemPath(link);
+  holdSignedOutLeafLink(path);
+  return holdTabLinkUntilClear(path) ? parked : moveUnderMore(path);
+}
+
+/**
+ * Decides what the router does with a link that the system hands to the app: open it, open
+ * something in its place, or nothing, because the link waits or is somebody else's.
+ */
+export function redirectSystemPath({
+  path,
+  initial,
+}: {
+  path: string;
+  /** The link launched the app. */
+  initial: boolean;
+}): string | null {
+  if (isAirbridgeLink(path)) return null;
+  if (carriesLocalAddress(path)) return HOME_PATH;
+  try {
+    return redirectLink(path, initial ? HOME_PATH : null);
+  } catch (error) {
+    Logger.warn('[Links] a link could not be examined', error);
+    return path;
+  }
+}

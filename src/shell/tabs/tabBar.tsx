@@ -1,0 +1,123 @@
+import type { BottomTabBarProps } from 'expo-router/js-tabs';
+import { useWindowDimensions, View } from 'react-native';
+import { Text } from '@/components/ui/brandText';
+import { cn } from '@/components/ui/cn';
+import { PlatformIcon } from '@/components/ui/platformIcon';
+import { Pressable } from '@/components/ui/pressable';
+import { TAB_BAR_HEIGHT } from './tabBarGeometry';
+
+/** Below this width five labels fit only when everything is a little smaller. */
+const NARROW_WINDOW = 360;
+
+export type TabBarItem = {
+  /** The route of the tab. */
+  name: string;
+  label: string;
+  sf: string;
+  sfFilled?: string;
+  /** Android's name of the symbol. */
+  md: string;
+  badge?: string;
+};
+
+type TabBarProps = Pick<BottomTabBarProps, 'state' | 'navigation' | 'insets'> & {
+  items: TabBarItem[];
+  /** A press on the tab that is selected already leaves its stack as it is. */
+  keepsStack: boolean;
+};
+
+export function TabBar({ state, navigation, insets, items, keepsStack }: TabBarProps) {
+  const selected = state.routes[state.index]?.name;
+
+  const press = (name: string) => {
+    const route = state.routes.find((candidate) => candidate.name === name);
+    if (!route) return;
+    const isSelected = name === selected;
+    if (isSelected && keepsStack) return;
+    const event = navigation.emit({
+      type: 'tabPress',
+      target: route.key,
+      canPreventDefault: true,
+    });
+    if (!isSelected && !event.defaultPrevented) navigation.navigate(route.name, route.params);
+  };
+
+  return (
+    <View
+      role="tablist"
+      className="bg-background flex-row justify-center"
+      style={{
+        height: TAB_BAR_HEIGHT + insets.bottom,
+        paddingBottom: insets.bottom,
+        paddingLeft: insets.left,
+        paddingRight: insets.right,
+      }}
+    >
+      {items.map((item) => (
+        <TabBarButton
+          key={item.name}
+          item={item}
+          isSelected={item.name === selected}
+          onPress={() => press(item.name)}
+        />
+      ))}
+    </View>
+  );
+}
+
+type TabBarButtonProps = { item: TabBarItem; isSelected: boolean; onPress: () => void };
+
+function TabBarButton({ item, isSelected, onPress }: TabBarButtonProps) {
+  const isNarrow = useWindowDimensions().width < NARROW_WINDOW;
+  return (
+    <Pressable
+      role="tab"
+      aria-selected={isSelected}
+      aria-label={item.badge ? `${item.label}, ${item.badge}` : item.label}
+      className="max-w-40 shrink grow basis-auto items-center gap-1 rounded-2xl px-0.5 pt-1.5"
+      pressGuardMs={0}
+      onPress={onPress}
+    >
+      <View
+        className={cn(
+          'h-8 items-center justify-center rounded-full',
+          isNarrow ? 'w-12' : 'w-14',
+          isSelected && 'bg-primary-subtle',
+        )}
+      >
+        <PlatformIcon
+          ios={(isSelected && item.sfFilled) || item.sf}
+          android={item.md}
+          size={22}
+          className={isSelected ? 'text-primary-subtle-foreground' : 'text-muted-foreground'}
+        />
+        {item.badge && <TabBarBadge text={item.badge} />}
+      </View>
+      <Text
+        size="text-xs"
+        variant="medium"
+        numberOfLines={1}
+        androidPaddingCompensation={false}
+        className={isSelected ? 'text-foreground' : 'text-muted-foreground'}
+        style={isNarrow && { fontSize: 11 }}
+      >
+        {item.label}
+      </Text>
+    </Pressable>
+  );
+}
+
+function TabBarBadge({ text }: { text: string }) {
+  return (
+    <View className="bg-destructive absolute top-0 left-8 h-4 min-w-4 items-center justify-center rounded-full px-1">
+      <Text
+        variant="semibold"
+        androidPaddingCompensation={false}
+        className="text-destructive-foreground"
+        style={{ fontSize: 10 }}
+      >
+        {text}
+      </Text>
+    </View>
+  );
+}

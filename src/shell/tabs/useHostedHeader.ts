@@ -1,0 +1,21 @@
+import { type HeaderOptions, useNativeHeaderChrome } from '@/components/navigation/nativeHeader';
+import { useTranslation } from '@/localization';
+import { overflowTabTitle } from './hostedInMore';
+import { HOSTED_BAR_OPTIONS, TAB_ROOT_BAR_OPTIONS } from './tabRootHeader';
+import { useResolvedTabs } from './useResolvedTabs';
+
+export const SETTINGS_PAGE_COLOR_TOKEN = '--color-muted';
+
+/** The header of a tab's root screen inside another tab's stack, by the tab's name. */
+export function useHostedHeader(): (name: string | undefined) => HeaderOptions {
+  const { t } = useTranslation();
+  const tabs = useResolvedTabs();
+  const chrome = useNativeHeaderChrome();
+  const settingsChrome = useNativeHeaderChrome({ pageColorToken: SETTINGS_PAGE_COLOR_TOKEN });
+  return (name) => ({
+    ...(name === 'settings' ? settingsChrome : chrome),
+    ...TAB_ROOT_BAR_OPTIONS,
+    ...HOSTED_BAR_OPTIONS,
+    title: overflowTabTitle(name, tabs, t),
+  });
+}
