@@ -4,7 +4,7 @@ import { isForceOffline, syncForcedOffline, useDevPrefsStore } from './devPrefsS
 
 let mockIsNonProduction = true;
 
-jest.mock('@/utils/buildIdentity', () => ({
+jest.mock('@/platform/buildIdentity', () => ({
   get isNonProductionBinary() {
     return mockIsNonProduction;
   },

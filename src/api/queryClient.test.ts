@@ -3,7 +3,7 @@ import { AppState, DeviceEventEmitter } from 'react-native';
 import { sendMessageMutationFn } from '@/data/conversations/outbox';
 import { clearRecordedReports, recordedReports } from '@/platform/crashReporting/memory';
 import { ApiError } from './ApiError';
-import { persistOptions } from './persistedCache';
+import { persistOptions } from '@/data/app/persistedCache';
 import { queryClient } from './queryClient';
 import { SEND_MESSAGE_MUTATION_KEY } from './queryKeyRoots';
 import { json, startFakeServer } from './testing/fakeServer';

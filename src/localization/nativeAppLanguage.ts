@@ -1,5 +1,5 @@
 import { requireOptionalNativeModule } from 'expo';
-import { isIOS } from '@/utils/platformFacts';
+import { isIOS } from '@/platform/platformFacts';
 
 type AppLanguageModule = {
   getAppLanguageOverride(): string | null | undefined;

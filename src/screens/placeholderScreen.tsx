@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { Button } from '@/components/ui/brandButton';
 import { useTranslation } from '@/localization';
-import { TovrinMark } from '@/shell/launch/cover/tovrinMark';
+import { TovrinMark } from '@/components/ui/tovrinMark';
 
 /** Stands where a feature's screen is still to come, so that its address leads somewhere. */
 export function PlaceholderScreen() {

@@ -1,5 +1,5 @@
 import { Linking } from 'react-native';
-import { buildVariant, isProductionRelease } from './buildIdentity';
+import { buildVariant, isProductionRelease } from '@/platform/buildIdentity';
 
 const PRODUCTION_ORIGIN = 'https://tovrin.example';
 const STAGING_ORIGIN = 'https://staging.tovrin.example';

@@ -2,7 +2,7 @@ import { device } from '@/platform/device';
 import { getLocales } from '@/platform/locales';
 import { getAppVersion } from '@/utils/appVersion';
 import { asCountryCode } from '@/utils/countries/asCountryCode';
-import { isAndroidTablet, isPad } from '@/utils/platformFacts';
+import { isAndroidTablet, isPad } from '@/platform/platformFacts';
 import { getDeviceId } from './deviceId';
 
 type Headers = Record<string, string>;

@@ -1,4 +1,4 @@
-import { type BuildVariant, buildVariant } from '@/utils/buildIdentity';
+import { type BuildVariant, buildVariant } from '@/platform/buildIdentity';
 
 type Origins = { main: string; v2: string; auth: string; socket: string };
 

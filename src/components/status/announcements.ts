@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { announce } from '@/platform/screenReader';
-import { isIOS } from '@/utils/platformFacts';
+import { isIOS } from '@/platform/platformFacts';
 
 type StatusText = string | null | false | undefined;
 

@@ -1,5 +1,5 @@
 import { PixelRatio } from 'react-native';
-import { isIOS } from '@/utils/platformFacts';
+import { isIOS } from '@/platform/platformFacts';
 
 export const APP_FONT_SCALE_CAP_ANDROID = 2;
 export const APP_FONT_SCALE_CAP_IOS = 1.353;

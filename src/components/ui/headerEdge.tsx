@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { isAndroid } from '@/utils/platformFacts';
+import { isAndroid } from '@/platform/platformFacts';
 import { TestIDs } from './testIds';
 
 /** The line under the system's header bar, which Android does not draw. */

@@ -2,7 +2,7 @@ import X from 'lucide-react-native/icons/x';
 import { type ReactNode, useRef } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { useTranslation } from '@/localization';
-import { isPad } from '@/utils/platformFacts';
+import { isPad } from '@/platform/platformFacts';
 import {
   type BottomSheetMethods,
   BottomSheetModal,

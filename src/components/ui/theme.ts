@@ -1,5 +1,5 @@
 import { useCSSVariable, useUniwind } from 'uniwind';
-import { isAndroid, isIOS26OrLater } from '@/utils/platformFacts';
+import { isAndroid, isIOS26OrLater } from '@/platform/platformFacts';
 import { useReduceTransparency } from './systemSettings';
 
 /** The palette as plain values, for native views and drawings that take no class names. */

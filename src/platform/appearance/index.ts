@@ -1,6 +1,6 @@
 import { setStyle } from 'expo-navigation-bar';
 import { Appearance as PhoneAppearance } from 'react-native';
-import { isAndroid } from '@/utils/platformFacts';
+import { isAndroid } from '@/platform/platformFacts';
 import { getColorScheme, onColorSchemeChange } from './colorScheme';
 import type { Appearance } from './types';
 

@@ -1,5 +1,5 @@
 import * as Sentry from '@sentry/react-native';
-import { buildVariant } from '@/utils/buildIdentity';
+import { buildVariant } from '@/platform/buildIdentity';
 import type { CrashReporter } from './types';
 
 export function startSentry(dsn: string): CrashReporter {

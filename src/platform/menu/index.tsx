@@ -2,7 +2,7 @@ import { MenuView as PhoneMenuView } from '@expo/ui/community/menu';
 import { type ComponentProps, useEffect, useState } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 import { useUniwind } from 'uniwind';
-import { isIOS } from '@/utils/platformFacts';
+import { isIOS } from '@/platform/platformFacts';
 import { actionTitle } from './actionTitle';
 import type { MenuAction, MenuViewProps } from './types';
 

@@ -1,4 +1,4 @@
-import { isProductionRelease } from '@/utils/buildIdentity';
+import { isProductionRelease } from '@/platform/buildIdentity';
 import type { RegisterTestHandle, TestFunctions } from './types';
 
 export type { TestFunctions } from './types';

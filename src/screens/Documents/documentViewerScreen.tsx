@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { useAndroidNavBarClearance } from '@/components/status';
 import { TestIDs } from '@/components/ui/testIds';
 import { useTranslation } from '@/localization';
-import { isAndroid } from '@/utils/platformFacts';
+import { isAndroid } from '@/platform/platformFacts';
 import { isPdfUrl, isWebAddress, resolveWebViewSource } from '@/utils/webViewSource';
 import { AndroidPdfDocument } from './androidPdfDocument';
 import { DocumentHeader } from './documentHeader';

@@ -1,5 +1,5 @@
 import { useAuthStore } from '@/api/session/authStore';
-import { useInviteCodeStore } from '@/data/account/inviteCodeStore';
+import { useInviteCodeStore } from '@/services/links/inviteCodeStore';
 import { useCampaignIntentStore } from '@/services/links/campaignIntentStore';
 import { HOME_DESTINATION } from '@/services/notifications/pushPayload';
 import { receiveCampaignLink } from './campaignLinks';

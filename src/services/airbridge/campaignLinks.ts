@@ -1,4 +1,4 @@
-import { useInviteCodeStore } from '@/data/account/inviteCodeStore';
+import { useInviteCodeStore } from '@/services/links/inviteCodeStore';
 import { loadSdk } from '@/platform/attribution';
 import { useCampaignIntentStore } from '@/services/links/campaignIntentStore';
 import { isSignedOut } from '@/services/links/sessionState';

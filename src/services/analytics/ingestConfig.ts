@@ -1,5 +1,5 @@
 import { API_BASE_URL } from '@/api/config';
-import { isProductionRelease } from '@/utils/buildIdentity';
+import { isProductionRelease } from '@/platform/buildIdentity';
 
 export interface IngestConfig {
   url: string;

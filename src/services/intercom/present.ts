@@ -4,7 +4,7 @@ import { userKeys } from '@/data/account/userKeys';
 import { i18n } from '@/localization';
 import { addBreadcrumb, captureMessage } from '@/utils/crashReporting';
 import { Logger } from '@/utils/logger';
-import { isIOS } from '@/utils/platformFacts';
+import { isIOS } from '@/platform/platformFacts';
 import { messenger, readNativeSession } from './messenger';
 
 /** Two quick taps open the messenger once. */

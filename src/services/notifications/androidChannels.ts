@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { type TranslationKey, useTranslation } from '@/localization';
 import { createAndroidNotificationChannel } from '@/services/clevertap/sdk';
-import { isAndroid } from '@/utils/platformFacts';
+import { isAndroid } from '@/platform/platformFacts';
 
 interface AndroidChannel {
   id: string;

@@ -10,7 +10,7 @@ import {
   offlineStripReserveFor,
   useOfflineBannerLayout,
 } from '@/shell/tabs/offlineBannerLayout';
-import { isIOS } from '@/utils/platformFacts';
+import { isIOS } from '@/platform/platformFacts';
 import { useSystemSideBarRegion } from '@/utils/react/useSystemSideBarRegion';
 import { isFullHeightSheetRoute } from './presentedRoutes';
 

@@ -1,6 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query';
 import { persistQueryClientSave } from '@tanstack/react-query-persist-client';
-import { persistOptions } from '@/api/persistedCache';
+import { persistOptions } from '@/data/app/persistedCache';
 import { Logger } from '@/utils/logger';
 import { scheduleMessageCacheMaintenance } from '@/utils/storage';
 import { refreshRestoredUser } from './refreshRestoredUser';

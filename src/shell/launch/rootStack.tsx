@@ -2,7 +2,7 @@ import { Stack } from 'expo-router';
 import { useAuthStore } from '@/api/session/authStore';
 import { fullScreenModal, modal } from '@/components/navigation/presentation';
 import { useColor } from '@/components/ui/theme';
-import { isProductionBinary } from '@/utils/buildIdentity';
+import { isProductionBinary } from '@/platform/buildIdentity';
 import { sideInsetScreenLayout } from './sideInsetScene';
 
 const screenLayout = sideInsetScreenLayout('(app)');

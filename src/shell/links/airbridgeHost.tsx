@@ -1,5 +1,5 @@
 import { useAuthStore } from '@/api/session/authStore';
-import { useInviteCodeStore } from '@/data/account/inviteCodeStore';
+import { useInviteCodeStore } from '@/services/links/inviteCodeStore';
 import { startCampaignLinkListener } from '@/services/airbridge/campaignLinks';
 import { useMountEffect } from '@/utils/react/useMountEffect';
 import './testHandle';

@@ -1,4 +1,4 @@
-import { useBannerStore } from '@/data/app/bannerStore';
+import { useBannerStore } from '@/services/notifications/bannerStore';
 import { i18n, translateIn } from '@/localization';
 import type { RouteDestination } from '@/services/notifications/pushPayload';
 

@@ -1,5 +1,5 @@
 import { useAuthStore } from '@/api/session/authStore';
-import { useInviteCodeStore } from '@/data/account/inviteCodeStore';
+import { useInviteCodeStore } from '@/services/links/inviteCodeStore';
 import { useNavigationLockStore } from '@/data/app/navigationLockStore';
 import { useRouteOverTabsStore } from '@/data/app/routeOverTabsStore';
 import { useTabConfigStore } from '@/data/configuration/tabConfigStore';

@@ -1,4 +1,4 @@
-import type { InAppBanner } from '@/data/app/bannerStore';
+import type { InAppBanner } from '@/services/notifications/bannerStore';
 import { BannerCard } from './bannerCard';
 import { useAnnounceBanner } from './useAnnounceBanner';
 

@@ -1,7 +1,7 @@
 import { usePathname } from 'expo-router';
 import { useEffect } from 'react';
 import { useAuthStore } from '@/api/session/authStore';
-import { useBannerStore } from '@/data/app/bannerStore';
+import { useBannerStore } from '@/services/notifications/bannerStore';
 import { pushMessaging } from '@/platform/push';
 import { usePushIntentStore } from '@/services/links/pushIntentStore';
 import { useMountEffect } from '@/utils/react/useMountEffect';

@@ -6,7 +6,7 @@ import { Pressable } from '@/components/ui/pressable';
 import { TestIDs } from '@/components/ui/testIds';
 import { useColors } from '@/components/ui/theme';
 import { useTranslation } from '@/localization';
-import { isIOS } from '@/utils/platformFacts';
+import { isIOS } from '@/platform/platformFacts';
 import { useSystemSideBarRegion } from '@/utils/react/useSystemSideBarRegion';
 import { useNewChatPress, useNewConversation } from './newChat';
 import { composeFabOfflineLift, useOfflineBannerLayout } from './offlineBannerLayout';

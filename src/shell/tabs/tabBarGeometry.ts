@@ -1,4 +1,4 @@
-import { isPad } from '@/utils/platformFacts';
+import { isPad } from '@/platform/platformFacts';
 
 export const TAB_BAR_HEIGHT = 66;
 const TAB_BAR_GAP = 8;

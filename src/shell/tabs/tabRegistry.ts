@@ -1,5 +1,5 @@
 import { i18n, type LocaleId, type TranslateFn, translateIn, tServer } from '@/localization';
-import { isPad } from '@/utils/platformFacts';
+import { isPad } from '@/platform/platformFacts';
 
 /** A tab as the server names it. */
 export type TabEntry = {

@@ -13,7 +13,7 @@ import {
   NativeHeaderTrailing,
   trailingToNativeItems,
 } from '@/components/ui/headerTrailing';
-import { isIOS, isIOS17OrLater, isPad } from '@/utils/platformFacts';
+import { isIOS, isIOS17OrLater, isPad } from '@/platform/platformFacts';
 import { useSystemSideBarRegion } from '@/utils/react/useSystemSideBarRegion';
 import { ComposeHeaderButton } from './composeHeaderButton';
 import { useHeldWhileBlurred, useSheetInsetCompensation } from './focusHold';

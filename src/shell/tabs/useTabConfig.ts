@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { useTabConfigStore } from '@/data/configuration/tabConfigStore';
 import { learningKeys } from '@/data/learning/learningService';
 import { useLearningSources } from '@/data/learning/useLearningSources';
-import { isPad } from '@/utils/platformFacts';
+import { isPad } from '@/platform/platformFacts';
 import { useForeground } from '@/utils/react/useForeground';
 import { useMountEffect } from '@/utils/react/useMountEffect';
 import { BUNDLED_DEFAULT, LEARNING_TAB_NAME, type ResolvedTab, type TabEntry } from './tabRegistry';

@@ -1,5 +1,5 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { isIOS } from '@/utils/platformFacts';
+import { isIOS } from '@/platform/platformFacts';
 
 /** Whether the system keeps a region at a side of the window (a landscape window on iOS). */
 export function useSystemSideBarRegion(): boolean {

@@ -1,6 +1,6 @@
 export { clearUserStorage, removePersistedCache } from './clearing';
 export * from './conversationCache';
-export * from './messageCache';
+export * from '@/api/messageCache';
 export { queryCachePersister, queryCachePersister as mmkvPersister } from './queryCachePersister';
 export {
   appStorage,

@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { MediaIconButton } from '@/components/media/glass';
 import { type Camera, CameraPreview, type FlashMode } from '@/platform/camera';
 import { type PrimingOptions, usePermissionState } from '@/services/permissions';
-import { isIOS } from '@/utils/platformFacts';
+import { isIOS } from '@/platform/platformFacts';
 import { CaptureScreen, CaptureTopBar } from './captureScreen';
 import { ShutterButton } from './shutterButton';
 import { useEnsureCameraOnEntry } from './useEnsureCameraOnEntry';

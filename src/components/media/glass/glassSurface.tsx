@@ -3,7 +3,7 @@ import { GlassView, isLiquidGlassAvailable } from 'expo-glass-effect';
 import { type ReactNode, useContext } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useUniwind } from 'uniwind';
-import { isIOS } from '@/utils/platformFacts';
+import { isIOS } from '@/platform/platformFacts';
 import { frostedFallback, GLASS_FALLBACK_INTENSITY, MEDIA_GLASS_TINT } from './colors';
 import { BlurTargetContext } from './mediaUnderGlass';
 

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import type Animated from 'react-native-reanimated';
 import { useAnimatedRef, useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
 import { useVideoDockStore } from '@/data/videoDock/videoDockStore';
-import { isIOS } from '@/utils/platformFacts';
+import { isIOS } from '@/platform/platformFacts';
 import { nextBaseline, restingOffset } from './geometry';
 
 /**

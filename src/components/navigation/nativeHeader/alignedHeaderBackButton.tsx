@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { cn } from '@/components/ui/cn';
 import { useColor } from '@/components/ui/theme';
 import { useTranslation } from '@/localization';
-import { isAndroid } from '@/utils/platformFacts';
+import { isAndroid } from '@/platform/platformFacts';
 
 /** The standard back button with its arrow on the content's edge. */
 export function AlignedHeaderBackButton({

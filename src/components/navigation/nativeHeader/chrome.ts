@@ -4,7 +4,7 @@ import { useMemo, useState } from 'react';
 import { useCSSVariable } from 'uniwind';
 import { rf } from '@/components/ui/fontScale';
 import { useColor } from '@/components/ui/theme';
-import { isAndroid, isIOS } from '@/utils/platformFacts';
+import { isAndroid, isIOS } from '@/platform/platformFacts';
 import { stackHeader } from '../stackHeader';
 
 export const ANDROID_HEADER_TITLE_FONT_SIZE = 20;

@@ -8,7 +8,7 @@ import {
   trailingToNativeItems,
 } from '@/components/ui/headerTrailing';
 import { useThemePalette } from '@/components/ui/theme';
-import { isAndroid, isIOS, isIOS17OrLater } from '@/utils/platformFacts';
+import { isAndroid, isIOS, isIOS17OrLater } from '@/platform/platformFacts';
 import { useIsHostedPane } from '../twoPage';
 import { type HeaderOptions, useNativeHeaderChrome } from './chrome';
 

@@ -2,7 +2,7 @@ import { type RefObject, useEffect, useMemo } from 'react';
 import type { SearchBarCommands, SearchBarProps } from 'react-native-screens';
 import { useThemePalette } from '@/components/ui/theme';
 import { subscribeHardwareBack } from '@/platform/hardwareBack';
-import { isAndroid } from '@/utils/platformFacts';
+import { isAndroid } from '@/platform/platformFacts';
 
 export type HeaderSearchOptions = SearchBarProps;
 export type HeaderSearchHandle = SearchBarCommands;

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, useContext, useMemo } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { type EdgeInsets, useSafeAreaInsets } from 'react-native-safe-area-context';
-import { isIOS, isPad } from '@/utils/platformFacts';
+import { isIOS, isPad } from '@/platform/platformFacts';
 import { useSystemSideBarRegion } from '@/utils/react/useSystemSideBarRegion';
 
 const MIN_TWO_PAGE_WIDTH = 800;

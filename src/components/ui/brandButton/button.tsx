@@ -8,7 +8,7 @@ import {
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
-import { isIOS } from '@/utils/platformFacts';
+import { isIOS } from '@/platform/platformFacts';
 import { DEFAULT_PRESS_GUARD_MS, useGuardedPress } from '@/utils/react/useGuardedPress';
 import { Text, type TextWeight } from '../brandText';
 import { cn } from '../cn';

@@ -8,7 +8,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { Modal } from '@/platform/modal';
-import { isIOS } from '@/utils/platformFacts';
+import { isIOS } from '@/platform/platformFacts';
 import { useDialogVisibility } from '../modalDialog';
 import { TestIDs } from '../testIds';
 import { CountryRowList } from './countryRowList';

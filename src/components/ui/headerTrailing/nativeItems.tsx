@@ -1,5 +1,5 @@
 import type { NativeStackNavigationOptions } from 'expo-router';
-import { isIOS26OrLater } from '@/utils/platformFacts';
+import { isIOS26OrLater } from '@/platform/platformFacts';
 import {
   groupHasBadgedMenu,
   type HeaderGroupItem,

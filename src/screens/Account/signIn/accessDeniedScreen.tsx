@@ -2,7 +2,7 @@ import LockKeyhole from 'lucide-react-native/icons/lock-keyhole';
 import { Linking } from 'react-native';
 import { useAuthStore } from '@/api/session/authStore';
 import { Button } from '@/components/ui/brandButton';
-import { endServerSession } from '@/data/account/endServerSession';
+import { endServerSession } from '@/services/session/endServerSession';
 import { useUser } from '@/data/account/useUser';
 import { useTranslation } from '@/localization';
 import { websiteUrl } from '@/utils/webOrigins';

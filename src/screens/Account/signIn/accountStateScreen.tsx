@@ -9,7 +9,7 @@ import { useAndroidBackHandler } from '@/components/navigation/useAndroidBackHan
 import { Button } from '@/components/ui/brandButton';
 import { showErrorToast } from '@/components/ui/Toast';
 import { TestIDs } from '@/components/ui/testIds';
-import { signOutLocally } from '@/data/account/signOutLocally';
+import { signOutLocally } from '@/services/session/signOutLocally';
 import { useTranslation } from '@/localization';
 import { Logger } from '@/utils/logger';
 import { AccessNotice } from './accessNotice';

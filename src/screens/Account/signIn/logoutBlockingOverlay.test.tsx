@@ -2,7 +2,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { render, screen, waitFor } from '@testing-library/react-native';
 import { queryClient } from '@/api/queryClient';
 import { TestIDs } from '@/components/ui/testIds';
-import { authMutationKeys } from '@/data/account/authMutationKeys';
+import { authMutationKeys } from '@/services/session/authMutationKeys';
 import { LogoutBlockingOverlay } from './logoutBlockingOverlay';
 
 afterEach(() => queryClient.clear());

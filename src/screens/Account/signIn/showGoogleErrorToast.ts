@@ -1,5 +1,5 @@
 import { ErrorToast, errorToastCopy } from '@/components/ui/Toast';
-import type { GoogleSignInFailure } from '@/data/account/googleSignIn';
+import type { GoogleSignInFailure } from '@/services/session/googleSignIn';
 import type { Translate } from '@/localization';
 
 /** Only tells the student; the failure has been reported where it happened. */

@@ -4,7 +4,7 @@ import { BottomSheetModalProvider } from '@/components/ui/bottomSheet';
 import { useColor } from '@/components/ui/theme';
 import { useTranslation } from '@/localization';
 import { AuthBottomSheet } from '@/screens/Account/signIn/authBottomSheet';
-import { isAndroid } from '@/utils/platformFacts';
+import { isAndroid } from '@/platform/platformFacts';
 
 /** The way in: the landing, the sign-in entries and the steps of signing up. */
 export function OnboardingLayout() {

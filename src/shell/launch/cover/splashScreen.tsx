@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { TovrinMark } from './tovrinMark';
+import { TovrinMark } from '@/components/ui/tovrinMark';
 
 export function SplashScreen({ testIDs }: { testIDs?: { root?: string } }) {
   return (

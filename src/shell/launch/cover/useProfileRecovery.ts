@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import type { ProfileLoadFailure } from '@/api/session/accountState';
-import { signOutLocally } from '@/data/account/signOutLocally';
+import { signOutLocally } from '@/services/session/signOutLocally';
 import { reportTrack } from '@/services/analytics/report';
 import { Logger } from '@/utils/logger';
 

@@ -5,7 +5,7 @@ import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area
 import { useVideoDockReservation } from '@/components/media/videoDock/dockSpace';
 import { AboveScreens } from '@/platform/aboveScreens';
 import { useUsesSplitInbox } from '@/shell/tabs/useUsesSplitInbox';
-import { isPad } from '@/utils/platformFacts';
+import { isPad } from '@/platform/platformFacts';
 import { OfflineBanner } from './offlineBanner';
 import { offlineBannerRestingBottom, offlineBannerVariantFor } from './placement';
 

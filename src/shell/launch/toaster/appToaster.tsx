@@ -12,7 +12,7 @@ import { useToastBottomChrome } from '@/data/app/toastChromeStore';
 import { AboveScreens } from '@/platform/aboveScreens';
 import { useOfflineBannerLayout } from '@/shell/tabs/offlineBannerLayout';
 import { useUsesSplitInbox } from '@/shell/tabs/useUsesSplitInbox';
-import { isPad } from '@/utils/platformFacts';
+import { isPad } from '@/platform/platformFacts';
 import { isPresentedRoute } from '../presentedRoutes';
 import { toastBottomOffset } from './bottomOffset';
 import { enter } from './enter';

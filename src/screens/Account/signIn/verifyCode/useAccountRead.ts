@@ -9,7 +9,7 @@ import { admitAccount } from '@/data/account/admitAccount';
 import { beginSignInSession } from '@/data/account/beginSignInSession';
 import { fetchMe } from '@/data/account/configService';
 import { continueToProfileCreation } from '@/data/account/continueToProfileCreation';
-import { endServerSession } from '@/data/account/endServerSession';
+import { endServerSession } from '@/services/session/endServerSession';
 import { loggedIn } from '@/services/marketing/conversions';
 import { Logger } from '@/utils/logger';
 import { useClearAuthOnLeave } from './useClearAuthOnLeave';

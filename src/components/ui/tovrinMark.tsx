@@ -1,6 +1,6 @@
 import Svg, { Path, type SvgProps } from 'react-native-svg';
-import { useColor } from '@/components/ui/theme';
-import { BOOKMARK } from '@/components/ui/tovrinLogo';
+import { useColor } from './theme';
+import { BOOKMARK } from './tovrinLogo';
 
 interface TovrinMarkProps extends Omit<SvgProps, 'color' | 'height' | 'width'> {
   height?: number;

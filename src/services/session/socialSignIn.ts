@@ -11,9 +11,9 @@ import type { Translate } from '@/localization';
 import { haptics } from '@/services/haptics';
 import { loggedIn } from '@/services/marketing/conversions';
 import { Logger } from '@/utils/logger';
-import { admitAccount } from './admitAccount';
-import { beginSignInSession } from './beginSignInSession';
-import { fetchMe } from './configService';
+import { admitAccount } from '@/data/account/admitAccount';
+import { beginSignInSession } from '@/data/account/beginSignInSession';
+import { fetchMe } from '@/data/account/configService';
 
 export type SocialProvider = 'google' | 'apple';
 

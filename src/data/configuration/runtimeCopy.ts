@@ -4,8 +4,8 @@ import { transport } from '@/platform/transport';
 import { addBreadcrumb } from '@/utils/crashReporting';
 import { asObject } from '@/utils/jsonObject';
 import { useMountEffect } from '@/utils/react/useMountEffect';
-import { notifyCopyChanged, overrideCopy } from './engine';
-import type { LocaleId } from './locales';
+import { notifyCopyChanged, overrideCopy } from '@/localization/engine';
+import type { LocaleId } from '@/localization/locales';
 
 const TIMEOUT_MS = 10_000;
 const VERSIONS = { production: 3308, staging: 3746 };

@@ -1,4 +1,4 @@
-import { CAMPAIGN_INTENT_TTL_MS } from '@/services/links/campaignIntentStore';
+import { CAMPAIGN_INTENT_TTL_MS } from './campaignIntentStore';
 import { useInviteCodeStore } from './inviteCodeStore';
 
 it('holds a code for a day', () => {

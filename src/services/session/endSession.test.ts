@@ -6,7 +6,7 @@ import { useLearningPathStore } from '@/data/learning/learningPathStore';
 import { clearRecordedReports, recordedReports } from '@/platform/crashReporting/memory';
 import { firebaseIdentity, googleAccounts } from '@/platform/identityProviders';
 import { endSession } from './endSession';
-import { useOnboardingStore } from './onboardingStore';
+import { useOnboardingStore } from '@/data/account/onboardingStore';
 
 jest.mock('@/platform/identityProviders', () => {
   const firebase = { signOut: jest.fn() };

@@ -1,8 +1,8 @@
 import { json, startFakeServer } from '@/api/testing/fakeServer';
 import { clearRecordedReports, recordedReports } from '@/platform/crashReporting/memory';
-import { getCopyGeneration, i18n, subscribeCopy } from './engine';
+import { getCopyGeneration, i18n, subscribeCopy } from '@/localization/engine';
 import { applyRuntimeCopy, fetchRuntimeCopy } from './runtimeCopy';
-import { tServer } from './serverKeys';
+import { tServer } from '@/localization/serverKeys';
 
 const path = '/translations/projects/tovrin-v3-mobile/translations/';
 

@@ -6,7 +6,7 @@ import { cleanProviderName, fullNameViolation } from '@/utils/fullNameRules';
 import { Logger } from '@/utils/logger';
 import { authMutationKeys } from './authMutationKeys';
 import { endSession } from './endSession';
-import { useOnboardingStore } from './onboardingStore';
+import { useOnboardingStore } from '@/data/account/onboardingStore';
 import { exchangeSocialToken, explainRefusedExchange, finishSocialSignIn } from './socialSignIn';
 import type { AppleSignIn } from './useAppleSignIn';
 import type { GoogleIdentity } from './useGoogleSignIn';

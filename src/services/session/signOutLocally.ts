@@ -3,7 +3,7 @@ import { useConsentStore } from '@/data/conversations/consentStore';
 import { useLearningPathStore } from '@/data/learning/learningPathStore';
 import { clearUserStorage } from '@/utils/storage';
 import { endServerSession } from './endServerSession';
-import { useOnboardingStore } from './onboardingStore';
+import { useOnboardingStore } from '@/data/account/onboardingStore';
 
 /**
  * Ends the session and removes what the student has left on this device. An account state stays:
