@@ -1,10 +1,10 @@
 import type { Query, QueryFunctionContext, QueryKey } from '@tanstack/react-query';
 import { experimental_createQueryPersister } from '@tanstack/react-query-persist-client';
 import { AppState } from 'react-native';
-import { getSessionEpoch } from './sessionEpoch';
 import { requestIdle } from '@/platform/idle';
 import { Logger } from '@/utils/logger';
 import { messageCache } from '@/utils/storage/stores';
+import { getSessionEpoch } from './sessionEpoch';
 
 export const MESSAGE_PERSISTER_PREFIX = 'vyo-msg';
 export const MESSAGE_CACHE_MAX_AGE = 30 * 24 * 60 * 60 * 1000;

@@ -1,9 +1,9 @@
 import { dehydrate, focusManager, hydrate, onlineManager } from '@tanstack/react-query';
 import { AppState, DeviceEventEmitter } from 'react-native';
+import { persistOptions } from '@/data/app/persistedCache';
 import { sendMessageMutationFn } from '@/data/conversations/outbox';
 import { clearRecordedReports, recordedReports } from '@/platform/crashReporting/memory';
 import { ApiError } from './ApiError';
-import { persistOptions } from '@/data/app/persistedCache';
 import { queryClient } from './queryClient';
 import { SEND_MESSAGE_MUTATION_KEY } from './queryKeyRoots';
 import { json, startFakeServer } from './testing/fakeServer';

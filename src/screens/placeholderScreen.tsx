@@ -2,8 +2,8 @@ import { router } from 'expo-router';
 import { View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { Button } from '@/components/ui/brandButton';
-import { useTranslation } from '@/localization';
 import { TovrinMark } from '@/components/ui/tovrinMark';
+import { useTranslation } from '@/localization';
 
 /** Stands where a feature's screen is still to come, so that its address leads somewhere. */
 export function PlaceholderScreen() {

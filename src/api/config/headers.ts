@@ -1,8 +1,8 @@
 import { device } from '@/platform/device';
 import { getLocales } from '@/platform/locales';
+import { isAndroidTablet, isPad } from '@/platform/platformFacts';
 import { getAppVersion } from '@/utils/appVersion';
 import { asCountryCode } from '@/utils/countries/asCountryCode';
-import { isAndroidTablet, isPad } from '@/platform/platformFacts';
 import { getDeviceId } from './deviceId';
 
 type Headers = Record<string, string>;

@@ -2,7 +2,7 @@ import { type NativeStackNavigationOptions, useNavigation } from 'expo-router';
 import { usePreventRemove } from 'expo-router/react-navigation';
 import { useLayoutEffect, useMemo, useState } from 'react';
 import { AlignedHeaderBackButton } from '@/components/navigation/nativeHeader/alignedHeaderBackButton';
-import { useColor } from '@/components/ui/theme';
+import { useColor } from '@/utils/theme';
 import { createLockHold } from './lockHold';
 import { useExitWindow } from './useExitWindow';
 

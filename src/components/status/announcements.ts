@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { announce } from '@/platform/screenReader';
 import { isIOS } from '@/platform/platformFacts';
+import { announce } from '@/platform/screenReader';
 
 type StatusText = string | null | false | undefined;
 

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
-import { announce } from '@/platform/screenReader';
 import { isIOS } from '@/platform/platformFacts';
+import { announce } from '@/platform/screenReader';
 
 /**
  * For a control that steps through pages whose title stands in a live region. It is armed right

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
+import { useColor } from '@/utils/theme';
 import { Text, type TextSize } from './brandText';
 import { Image } from './platformViews';
-import { useColor } from './theme';
 
 const SIZES = {
   sm: { diameter: 32, initial: 'text-md' },

@@ -3,7 +3,7 @@ import { useEffect, useMemo } from 'react';
 import { useUniwind } from 'uniwind';
 import { applyTheme, type ThemePreference, useThemeStore } from '@/data/app/themeStore';
 import { appearance } from '@/platform/appearance';
-import { useColors } from './theme';
+import { useColors } from '@/utils/theme';
 
 /** In the order of the menu that offers them. */
 export const AVAILABLE_THEMES = [

@@ -13,9 +13,9 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import Svg, { Circle } from 'react-native-svg';
+import { useThemePalette } from '@/utils/theme';
 import { cn } from './cn';
 import { Icon } from './icon';
-import { useThemePalette } from './theme';
 
 const AnimatedCircle = Animated.createAnimatedComponent(Circle);
 

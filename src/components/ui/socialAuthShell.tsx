@@ -3,6 +3,7 @@ import { type ReactNode, useRef } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { useTranslation } from '@/localization';
 import { isPad } from '@/platform/platformFacts';
+import { useColor } from '@/utils/theme';
 import {
   type BottomSheetMethods,
   BottomSheetModal,
@@ -14,7 +15,6 @@ import { Text } from './brandText';
 import { FLOW_MAX_CONTENT_WIDTH, TABLET_MIN_WIDTH } from './flow';
 import { Dialog } from './modalDialog';
 import { TestIDs } from './testIds';
-import { useColor } from './theme';
 
 const SIDE_PADDING = 16;
 

@@ -1,8 +1,8 @@
 import { TextInput as PlatformTextInput, type TextInputProps } from 'react-native';
+import { useColor } from '@/utils/theme';
 import { cn } from './cn';
 import { useInputState } from './input';
 import { FieldFrame } from './parts/fieldFrame';
-import { useColor } from './theme';
 
 export interface LabelledTextInputProps
   extends TextInputProps,

@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
-import { paletteFor, resolveGlassFallbackTheme, THEME } from './theme';
+import { paletteFor, THEME } from '@/utils/theme';
+import { resolveGlassFallbackTheme } from './theme';
 
 const css = readFileSync('src/global.css', 'utf8');
 

@@ -1,5 +1,5 @@
 import Svg, { Path, type SvgProps } from 'react-native-svg';
-import { useColor } from './theme';
+import { useColor } from '@/utils/theme';
 import { BOOKMARK } from './tovrinLogo';
 
 interface TovrinMarkProps extends Omit<SvgProps, 'color' | 'height' | 'width'> {

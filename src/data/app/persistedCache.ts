@@ -1,9 +1,9 @@
 import type { PersistQueryClientOptions } from '@tanstack/react-query-persist-client';
-import { registerOutboxMutationDefaults } from '@/data/conversations/outbox';
-import { CACHE_VERSION, queryCachePersister } from '@/utils/storage';
 import { QUERY_CONFIG } from '@/api/config';
 import { queryClient } from '@/api/queryClient';
 import { shouldPersistMutation, shouldPersistQuery } from '@/api/queryPersistence';
+import { registerOutboxMutationDefaults } from '@/data/conversations/outbox';
+import { CACHE_VERSION, queryCachePersister } from '@/utils/storage';
 
 // Here and not beside the query client: the sends stand on the API client, which stands on the query
 // client. Whoever restores the cache loads this module first, so restored sends find their functions.

@@ -1,11 +1,11 @@
 import { API_BASE_URL } from '@/api/config';
 import { isForceOffline } from '@/api/devPrefsStore';
+import { notifyCopyChanged, overrideCopy } from '@/localization/engine';
+import type { LocaleId } from '@/localization/locales';
 import { transport } from '@/platform/transport';
 import { addBreadcrumb } from '@/utils/crashReporting';
 import { asObject } from '@/utils/jsonObject';
 import { useMountEffect } from '@/utils/react/useMountEffect';
-import { notifyCopyChanged, overrideCopy } from '@/localization/engine';
-import type { LocaleId } from '@/localization/locales';
 
 const TIMEOUT_MS = 10_000;
 const VERSIONS = { production: 3308, staging: 3746 };

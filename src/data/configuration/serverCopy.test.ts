@@ -1,8 +1,8 @@
 import { json, startFakeServer } from '@/api/testing/fakeServer';
-import { clearRecordedReports, recordedReports } from '@/platform/crashReporting/memory';
 import { getCopyGeneration, i18n, subscribeCopy } from '@/localization/engine';
-import { applyRuntimeCopy, fetchRuntimeCopy } from './runtimeCopy';
 import { tServer } from '@/localization/serverKeys';
+import { clearRecordedReports, recordedReports } from '@/platform/crashReporting/memory';
+import { applyRuntimeCopy, fetchRuntimeCopy } from './runtimeCopy';
 
 const path = '/translations/projects/tovrin-v3-mobile/translations/';
 

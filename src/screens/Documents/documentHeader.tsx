@@ -4,8 +4,8 @@ import { useCloseScreen } from '@/components/navigation/useCloseScreen';
 import { PlatformIcon } from '@/components/ui/platformIcon';
 import { Pressable, type PressableProps } from '@/components/ui/pressable';
 import { TestIDs } from '@/components/ui/testIds';
-import { useColor } from '@/components/ui/theme';
 import { useTranslation } from '@/localization';
+import { useColor } from '@/utils/theme';
 
 const HeaderButton = (props: PressableProps) => (
   <Pressable

@@ -1,9 +1,9 @@
 import { ActivityIndicator, Linking } from 'react-native';
 import { TestIDs } from '@/components/ui/testIds';
-import { useColor } from '@/components/ui/theme';
 import { Button } from '@/components/ui/variantButton';
 import { Text } from '@/components/ui/variantText';
 import { useTranslation } from '@/localization';
+import { useColor } from '@/utils/theme';
 import { isWebAddress } from '@/utils/webViewSource';
 import { DocumentMessage } from './documentMessage';
 

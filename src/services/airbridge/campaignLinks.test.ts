@@ -1,6 +1,6 @@
 import { useAuthStore } from '@/api/session/authStore';
-import { useInviteCodeStore } from '@/services/links/inviteCodeStore';
 import { useCampaignIntentStore } from '@/services/links/campaignIntentStore';
+import { useInviteCodeStore } from '@/services/links/inviteCodeStore';
 import { HOME_DESTINATION } from '@/services/notifications/pushPayload';
 import { receiveCampaignLink } from './campaignLinks';
 import { isAirbridgeLink } from './linkDomains';

@@ -1,6 +1,6 @@
-import { useInviteCodeStore } from '@/services/links/inviteCodeStore';
 import { loadSdk } from '@/platform/attribution';
 import { useCampaignIntentStore } from '@/services/links/campaignIntentStore';
+import { useInviteCodeStore } from '@/services/links/inviteCodeStore';
 import { isSignedOut } from '@/services/links/sessionState';
 import {
   type CampaignLink,

@@ -2,9 +2,9 @@ import { queryClient } from '@/api/queryClient';
 import { ErrorToast } from '@/components/ui/Toast';
 import { userKeys } from '@/data/account/userKeys';
 import { i18n } from '@/localization';
+import { isIOS } from '@/platform/platformFacts';
 import { addBreadcrumb, captureMessage } from '@/utils/crashReporting';
 import { Logger } from '@/utils/logger';
-import { isIOS } from '@/platform/platformFacts';
 import { messenger, readNativeSession } from './messenger';
 
 /** Two quick taps open the messenger once. */

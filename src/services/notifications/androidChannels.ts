@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { type TranslationKey, useTranslation } from '@/localization';
-import { createAndroidNotificationChannel } from '@/services/clevertap/sdk';
 import { isAndroid } from '@/platform/platformFacts';
+import { createAndroidNotificationChannel } from '@/services/clevertap/sdk';
 
 interface AndroidChannel {
   id: string;

@@ -1,12 +1,12 @@
 import { queryClient } from '@/api/queryClient';
 import { useAuthStore } from '@/api/session/authStore';
 import { json, startFakeServer } from '@/api/testing/fakeServer';
+import { useOnboardingStore } from '@/data/account/onboardingStore';
 import { useConsentStore } from '@/data/conversations/consentStore';
 import { useLearningPathStore } from '@/data/learning/learningPathStore';
 import { clearRecordedReports, recordedReports } from '@/platform/crashReporting/memory';
 import { firebaseIdentity, googleAccounts } from '@/platform/identityProviders';
 import { endSession } from './endSession';
-import { useOnboardingStore } from '@/data/account/onboardingStore';
 
 jest.mock('@/platform/identityProviders', () => {
   const firebase = { signOut: jest.fn() };

@@ -1,9 +1,9 @@
 import { type SessionClearReason, useAuthStore } from '@/api/session/authStore';
+import { useOnboardingStore } from '@/data/account/onboardingStore';
 import { useConsentStore } from '@/data/conversations/consentStore';
 import { useLearningPathStore } from '@/data/learning/learningPathStore';
 import { clearUserStorage } from '@/utils/storage';
 import { endServerSession } from './endServerSession';
-import { useOnboardingStore } from '@/data/account/onboardingStore';
 
 /**
  * Ends the session and removes what the student has left on this device. An account state stays:

@@ -6,14 +6,14 @@ import { isAccountDisabledError } from '@/api/session/accountState';
 import { type TokenResponse, useAuthStore } from '@/api/session/authStore';
 import { blockAccount } from '@/api/session/blockAccount';
 import { showErrorToast } from '@/components/ui/Toast';
+import { admitAccount } from '@/data/account/admitAccount';
+import { beginSignInSession } from '@/data/account/beginSignInSession';
+import { fetchMe } from '@/data/account/configService';
 import { useUIStore } from '@/data/app/uiStore';
 import type { Translate } from '@/localization';
 import { haptics } from '@/services/haptics';
 import { loggedIn } from '@/services/marketing/conversions';
 import { Logger } from '@/utils/logger';
-import { admitAccount } from '@/data/account/admitAccount';
-import { beginSignInSession } from '@/data/account/beginSignInSession';
-import { fetchMe } from '@/data/account/configService';
 
 export type SocialProvider = 'google' | 'apple';
 

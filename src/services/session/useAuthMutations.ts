@@ -1,12 +1,12 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useRouter } from 'expo-router';
 import { useInteractiveMutation } from '@/api/useInteractiveMutation';
+import { useOnboardingStore } from '@/data/account/onboardingStore';
 import { useTranslation } from '@/localization';
 import { cleanProviderName, fullNameViolation } from '@/utils/fullNameRules';
 import { Logger } from '@/utils/logger';
 import { authMutationKeys } from './authMutationKeys';
 import { endSession } from './endSession';
-import { useOnboardingStore } from '@/data/account/onboardingStore';
 import { exchangeSocialToken, explainRefusedExchange, finishSocialSignIn } from './socialSignIn';
 import type { AppleSignIn } from './useAppleSignIn';
 import type { GoogleIdentity } from './useGoogleSignIn';

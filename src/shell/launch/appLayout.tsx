@@ -2,8 +2,8 @@ import { Stack } from 'expo-router';
 import type { ComponentProps } from 'react';
 import { fullScreenModal, modal } from '@/components/navigation/presentation';
 import { stackHeader } from '@/components/navigation/stackHeader';
-import { useColor } from '@/components/ui/theme';
 import { isIOS } from '@/platform/platformFacts';
+import { useColor } from '@/utils/theme';
 import { ANDROID_FULL_HEIGHT_SHEET_ROUTES, ANDROID_PRESENTED_ROUTES } from './presentedRoutes';
 import { sideInsetScreenLayout } from './sideInsetScene';
 

@@ -3,12 +3,12 @@ import { useCallback } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { useAuthStore } from '@/api/session/authStore';
 import { TestIDs } from '@/components/ui/testIds';
-import { useColor } from '@/components/ui/theme';
 import { hasTabs } from '@/shell/tabs/signedInArea';
 import { INBOX_TAB_NAME } from '@/shell/tabs/tabRegistry';
 import { openInTabs } from '@/shell/tabs/tabRoutes';
 import { useTabConfig } from '@/shell/tabs/useTabConfig';
 import { useTabConfigReady } from '@/shell/tabs/useTabConfigReady';
+import { useColor } from '@/utils/theme';
 
 /** Every launch passes here: it sends the student to the first tab or to signing up. */
 export function Landing() {

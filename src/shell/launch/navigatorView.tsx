@@ -4,13 +4,13 @@ import {
   SafeAreaView,
   useSafeAreaInsets,
 } from 'react-native-safe-area-context';
+import { isIOS } from '@/platform/platformFacts';
 import {
   navigatorInsetsFor,
   offlineStripHeight,
   offlineStripReserveFor,
   useOfflineBannerLayout,
 } from '@/shell/tabs/offlineBannerLayout';
-import { isIOS } from '@/platform/platformFacts';
 import { useSystemSideBarRegion } from '@/utils/react/useSystemSideBarRegion';
 import { isFullHeightSheetRoute } from './presentedRoutes';
 

@@ -1,6 +1,6 @@
 import { useAuthStore } from '@/api/session/authStore';
-import { useInviteCodeStore } from '@/services/links/inviteCodeStore';
 import { startCampaignLinkListener } from '@/services/airbridge/campaignLinks';
+import { useInviteCodeStore } from '@/services/links/inviteCodeStore';
 import { useMountEffect } from '@/utils/react/useMountEffect';
 import './testHandle';
 import { useCampaignLinkRouting } from './useCampaignLinkRouting';

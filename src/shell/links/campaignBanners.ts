@@ -1,5 +1,5 @@
-import { useBannerStore } from '@/services/notifications/bannerStore';
 import { i18n, translateIn } from '@/localization';
+import { useBannerStore } from '@/services/notifications/bannerStore';
 import type { RouteDestination } from '@/services/notifications/pushPayload';
 
 const { show } = useBannerStore.getState();

@@ -1,10 +1,10 @@
 import { useAuthStore } from '@/api/session/authStore';
-import { useInviteCodeStore } from '@/services/links/inviteCodeStore';
 import { useNavigationLockStore } from '@/data/app/navigationLockStore';
 import { useRouteOverTabsStore } from '@/data/app/routeOverTabsStore';
 import { useTabConfigStore } from '@/data/configuration/tabConfigStore';
 import { useCampaignIntentStore } from '@/services/links/campaignIntentStore';
 import { useHeldLinkStore } from '@/services/links/heldLinkStore';
+import { useInviteCodeStore } from '@/services/links/inviteCodeStore';
 import { usePrimingStore } from '@/services/permissions/primingStore';
 import { redirectSystemPath } from './redirectSystemPath';
 

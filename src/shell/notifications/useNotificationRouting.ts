@@ -1,9 +1,9 @@
 import { usePathname } from 'expo-router';
 import { useEffect } from 'react';
 import { useAuthStore } from '@/api/session/authStore';
-import { useBannerStore } from '@/services/notifications/bannerStore';
 import { pushMessaging } from '@/platform/push';
 import { usePushIntentStore } from '@/services/links/pushIntentStore';
+import { useBannerStore } from '@/services/notifications/bannerStore';
 import { useMountEffect } from '@/utils/react/useMountEffect';
 import { useSyncedRef } from '@/utils/react/useSyncedRef';
 import { foregroundBanner } from './foregroundBanner';

@@ -1,4 +1,4 @@
-import { type ColorVariable, useColors } from '@/components/ui/theme';
+import { type ColorVariable, useColors } from '@/utils/theme';
 
 const REFERENCE = /^var\(--(?:color-)?([\w-]+)\)$/;
 

@@ -1,6 +1,6 @@
+export * from '@/api/messageCache';
 export { clearUserStorage, removePersistedCache } from './clearing';
 export * from './conversationCache';
-export * from '@/api/messageCache';
 export { queryCachePersister, queryCachePersister as mmkvPersister } from './queryCachePersister';
 export {
   appStorage,

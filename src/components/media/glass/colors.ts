@@ -1,4 +1,4 @@
-import { THEME } from '@/components/ui/theme';
+import { THEME } from '@/utils/theme';
 
 /** Glyphs, rings and texts over media: light in every theme, as media screens are always dark. */
 export const MEDIA_GLYPH = THEME.light.primaryNeutralForeground;

@@ -1,9 +1,9 @@
 import { HeaderBackButton, type HeaderBackButtonProps } from 'expo-router/react-navigation';
 import { View } from 'react-native';
 import { cn } from '@/components/ui/cn';
-import { useColor } from '@/components/ui/theme';
 import { useTranslation } from '@/localization';
 import { isAndroid } from '@/platform/platformFacts';
+import { useColor } from '@/utils/theme';
 
 /** The standard back button with its arrow on the content's edge. */
 export function AlignedHeaderBackButton({

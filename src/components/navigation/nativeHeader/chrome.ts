@@ -3,8 +3,8 @@ import type { NativeStackNavigationOptions } from 'expo-router';
 import { useMemo, useState } from 'react';
 import { useCSSVariable } from 'uniwind';
 import { rf } from '@/components/ui/fontScale';
-import { useColor } from '@/components/ui/theme';
 import { isAndroid, isIOS } from '@/platform/platformFacts';
+import { useColor } from '@/utils/theme';
 import { stackHeader } from '../stackHeader';
 
 export const ANDROID_HEADER_TITLE_FONT_SIZE = 20;

@@ -1,7 +1,7 @@
 import type { NativeStackHeaderProps } from 'expo-router';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useColor } from '@/components/ui/theme';
+import { useColor } from '@/utils/theme';
 import { AlignedHeaderBackButton } from './alignedHeaderBackButton';
 
 /** The header of step-by-step flows on Android: a back arrow, a title, one control at the end. */

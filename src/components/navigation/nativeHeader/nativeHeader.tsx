@@ -7,8 +7,8 @@ import {
   NativeHeaderTrailing,
   trailingToNativeItems,
 } from '@/components/ui/headerTrailing';
-import { useThemePalette } from '@/components/ui/theme';
 import { isAndroid, isIOS, isIOS17OrLater } from '@/platform/platformFacts';
+import { useThemePalette } from '@/utils/theme';
 import { useIsHostedPane } from '../twoPage';
 import { type HeaderOptions, useNativeHeaderChrome } from './chrome';
 

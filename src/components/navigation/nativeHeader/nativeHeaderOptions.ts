@@ -1,4 +1,4 @@
-import { useThemePalette } from '@/components/ui/theme';
+import { useThemePalette } from '@/utils/theme';
 import { stackHeader } from '../stackHeader';
 import type { HeaderOptions } from './chrome';
 import { type HeaderSearchOptions, useNativeSearchBarOptions } from './searchBar';

@@ -1,8 +1,8 @@
 import { type RefObject, useEffect, useMemo } from 'react';
 import type { SearchBarCommands, SearchBarProps } from 'react-native-screens';
-import { useThemePalette } from '@/components/ui/theme';
 import { subscribeHardwareBack } from '@/platform/hardwareBack';
 import { isAndroid } from '@/platform/platformFacts';
+import { useThemePalette } from '@/utils/theme';
 
 export type HeaderSearchOptions = SearchBarProps;
 export type HeaderSearchHandle = SearchBarCommands;

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { cn } from '@/components/ui/cn';
-import { useColor } from '@/components/ui/theme';
+import { useColor } from '@/utils/theme';
 import { AlignedHeaderBackButton } from '../nativeHeader/alignedHeaderBackButton';
 import { SearchField } from './searchField';
 import type { StackHeaderOptions } from './types';

@@ -10,8 +10,8 @@ import {
 } from 'react-native';
 import type { SearchBarProps } from 'react-native-screens';
 import { Icon } from '@/components/ui/icon';
-import { useColor } from '@/components/ui/theme';
 import { useTranslation } from '@/localization';
+import { useColor } from '@/utils/theme';
 
 const INPUT_MODES = { text: 'search', phone: 'tel', number: 'numeric', email: 'email' } as const;
 

@@ -10,11 +10,11 @@ import {
 } from 'react-native';
 import { isIOS } from '@/platform/platformFacts';
 import { DEFAULT_PRESS_GUARD_MS, useGuardedPress } from '@/utils/react/useGuardedPress';
+import { useColors } from '@/utils/theme';
 import { Text, type TextWeight } from '../brandText';
 import { cn } from '../cn';
 import type { IconProps } from '../icon';
 import { ariaState } from '../parts/ariaState';
-import { useColors } from '../theme';
 import { type Hierarchy, LABEL_ROOM, lookOf, RADII, SIZES, type Variant } from './look';
 
 export interface ButtonProps

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
+import { useThemePalette } from '@/utils/theme';
 import { cn } from '../cn';
-import { useThemePalette } from '../theme';
 import { Text } from '../variantText';
 import {
   type HeaderGroupItem,

@@ -1,6 +1,6 @@
 import { Fragment } from 'react';
 import { View } from 'react-native';
-import { useThemePalette } from '../theme';
+import { useThemePalette } from '@/utils/theme';
 import { Text } from '../variantText';
 import type { HeaderStatItem } from './config';
 import { Glyph } from './glyph';

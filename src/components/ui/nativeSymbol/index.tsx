@@ -6,7 +6,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { useThemePalette } from '../theme';
+import { useThemePalette } from '@/utils/theme';
 import { MATERIAL_SYMBOLS } from './materialSymbols';
 import { SYMBOL_FONT, useSymbolFontLoaded } from './symbolFont';
 

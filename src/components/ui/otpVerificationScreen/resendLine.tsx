@@ -1,7 +1,7 @@
 import { ActivityIndicator, View } from 'react-native';
+import { useThemePalette } from '@/utils/theme';
 import { Text } from '../brandText';
 import { rf } from '../fontScale';
-import { useThemePalette } from '../theme';
 import { formatCountdown, useSecondsUntil } from './countdown';
 import type { OTPStatus } from './hostChange';
 

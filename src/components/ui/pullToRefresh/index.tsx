@@ -1,5 +1,5 @@
 import { RefreshControl } from 'react-native';
-import { useThemePalette } from '../theme';
+import { useThemePalette } from '@/utils/theme';
 import type { PullToRefreshProps } from './types';
 
 export type { PullToRefreshProps } from './types';

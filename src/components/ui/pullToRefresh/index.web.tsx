@@ -9,7 +9,7 @@ import {
 import { createPortal } from 'react-dom';
 import { ActivityIndicator } from 'react-native';
 import { watchPull } from '@/platform/browser/pullGesture';
-import { useThemePalette } from '../theme';
+import { useThemePalette } from '@/utils/theme';
 import type { PullToRefreshProps } from './types';
 
 export type { PullToRefreshProps } from './types';

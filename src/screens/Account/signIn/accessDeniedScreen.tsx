@@ -2,9 +2,9 @@ import LockKeyhole from 'lucide-react-native/icons/lock-keyhole';
 import { Linking } from 'react-native';
 import { useAuthStore } from '@/api/session/authStore';
 import { Button } from '@/components/ui/brandButton';
-import { endServerSession } from '@/services/session/endServerSession';
 import { useUser } from '@/data/account/useUser';
 import { useTranslation } from '@/localization';
+import { endServerSession } from '@/services/session/endServerSession';
 import { websiteUrl } from '@/utils/webOrigins';
 import { AccessNotice } from './accessNotice';
 

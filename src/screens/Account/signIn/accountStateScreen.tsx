@@ -9,8 +9,8 @@ import { useAndroidBackHandler } from '@/components/navigation/useAndroidBackHan
 import { Button } from '@/components/ui/brandButton';
 import { showErrorToast } from '@/components/ui/Toast';
 import { TestIDs } from '@/components/ui/testIds';
-import { signOutLocally } from '@/services/session/signOutLocally';
 import { useTranslation } from '@/localization';
+import { signOutLocally } from '@/services/session/signOutLocally';
 import { Logger } from '@/utils/logger';
 import { AccessNotice } from './accessNotice';
 

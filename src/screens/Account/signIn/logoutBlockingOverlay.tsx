@@ -1,8 +1,8 @@
 import { useIsMutating } from '@tanstack/react-query';
 import { ActivityIndicator, View } from 'react-native';
 import { TestIDs } from '@/components/ui/testIds';
-import { useColor } from '@/components/ui/theme';
 import { authMutationKeys } from '@/services/session/authMutationKeys';
+import { useColor } from '@/utils/theme';
 
 /** Keeps everything from being pressed while the session is taken apart. */
 export function LogoutBlockingOverlay() {

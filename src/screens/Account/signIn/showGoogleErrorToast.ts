@@ -1,6 +1,6 @@
 import { ErrorToast, errorToastCopy } from '@/components/ui/Toast';
-import type { GoogleSignInFailure } from '@/services/session/googleSignIn';
 import type { Translate } from '@/localization';
+import type { GoogleSignInFailure } from '@/services/session/googleSignIn';
 
 /** Only tells the student; the failure has been reported where it happened. */
 export function showGoogleErrorToast(t: Translate, reason: GoogleSignInFailure): void {

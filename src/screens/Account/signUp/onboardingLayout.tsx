@@ -1,10 +1,10 @@
 import { type NativeStackNavigationOptions, Stack } from 'expo-router';
 import { CustomAndroidWebHeader } from '@/components/navigation/nativeHeader';
 import { BottomSheetModalProvider } from '@/components/ui/bottomSheet';
-import { useColor } from '@/components/ui/theme';
 import { useTranslation } from '@/localization';
-import { AuthBottomSheet } from '@/screens/Account/signIn/authBottomSheet';
 import { isAndroid } from '@/platform/platformFacts';
+import { AuthBottomSheet } from '@/screens/Account/signIn/authBottomSheet';
+import { useColor } from '@/utils/theme';
 
 /** The way in: the landing, the sign-in entries and the steps of signing up. */
 export function OnboardingLayout() {

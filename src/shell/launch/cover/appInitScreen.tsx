@@ -2,7 +2,7 @@ import { ActivityIndicator, useWindowDimensions, View } from 'react-native';
 import { Button } from '@/components/ui/brandButton';
 import { Text } from '@/components/ui/brandText';
 import { rf } from '@/components/ui/fontScale';
-import { useThemePalette } from '@/components/ui/theme';
+import { useThemePalette } from '@/utils/theme';
 import { SplashScreen } from './splashScreen';
 
 const FOOT_BOTTOM_OFFSET = 160;

@@ -1,8 +1,8 @@
 import { router } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import type { ProfileLoadFailure } from '@/api/session/accountState';
-import { signOutLocally } from '@/services/session/signOutLocally';
 import { reportTrack } from '@/services/analytics/report';
+import { signOutLocally } from '@/services/session/signOutLocally';
 import { Logger } from '@/utils/logger';
 
 const reportedEntryPoints = new Set<string>();

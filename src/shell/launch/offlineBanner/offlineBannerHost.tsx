@@ -4,8 +4,8 @@ import { useKeyboardState } from 'react-native-keyboard-controller';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useVideoDockReservation } from '@/components/media/videoDock/dockSpace';
 import { AboveScreens } from '@/platform/aboveScreens';
-import { useUsesSplitInbox } from '@/shell/tabs/useUsesSplitInbox';
 import { isPad } from '@/platform/platformFacts';
+import { useUsesSplitInbox } from '@/shell/tabs/useUsesSplitInbox';
 import { OfflineBanner } from './offlineBanner';
 import { offlineBannerRestingBottom, offlineBannerVariantFor } from './placement';
 

@@ -10,10 +10,10 @@ import {
   EmptyTitle,
 } from '@/components/ui/emptyHeading';
 import { TestIDs } from '@/components/ui/testIds';
-import { useThemePalette } from '@/components/ui/theme';
 import { Button } from '@/components/ui/variantButton';
 import { Text } from '@/components/ui/variantText';
 import { useTranslation } from '@/localization';
+import { useThemePalette } from '@/utils/theme';
 import type { Size } from '../mediaGeometry';
 
 interface ImageErrorProps {

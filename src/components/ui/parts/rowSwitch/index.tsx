@@ -1,5 +1,5 @@
 import { Switch, View } from 'react-native';
-import { useColors } from '../../theme';
+import { useColors } from '@/utils/theme';
 
 export interface RowSwitchProps {
   value: boolean;

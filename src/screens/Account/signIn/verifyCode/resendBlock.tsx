@@ -4,8 +4,8 @@ import { Divider } from '@/components/ui/divider';
 import { formatCountdown } from '@/components/ui/otpVerificationScreen';
 import { Pressable } from '@/components/ui/pressable';
 import { TestIDs } from '@/components/ui/testIds';
-import { useColor } from '@/components/ui/theme';
 import { useTranslation } from '@/localization';
+import { useColor } from '@/utils/theme';
 import { useResendCountdown } from './useResendCountdown';
 
 interface ResendBlockProps {

@@ -9,8 +9,8 @@ import { admitAccount } from '@/data/account/admitAccount';
 import { beginSignInSession } from '@/data/account/beginSignInSession';
 import { fetchMe } from '@/data/account/configService';
 import { continueToProfileCreation } from '@/data/account/continueToProfileCreation';
-import { endServerSession } from '@/services/session/endServerSession';
 import { loggedIn } from '@/services/marketing/conversions';
+import { endServerSession } from '@/services/session/endServerSession';
 import { Logger } from '@/utils/logger';
 import { useClearAuthOnLeave } from './useClearAuthOnLeave';
 
