@@ -3,9 +3,9 @@ import { AppState } from 'react-native';
 import { subscribeAppLifecycle } from '@/utils/appLifecycle';
 import { reportError } from '@/utils/logger';
 import { initNetworkStatus } from '@/utils/networkStatus';
-import { messagePersister } from '@/utils/storage';
 import { ApiError } from './ApiError';
 import { retryDelay } from './config';
+import { messagePersister } from './messageCache';
 
 const MINUTE = 60_000;
 

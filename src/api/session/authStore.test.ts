@@ -20,6 +20,7 @@ jest.mock('@/platform/keyValue', () => {
 type App = typeof import('./authStore') &
   typeof import('@/api/queryClient') &
   typeof import('@/utils/storage') &
+  typeof import('@/api/messageCache') &
   typeof import('@/api/sessionEpoch') &
   typeof import('@/data/videoDock/videoDockStore') &
   typeof import('@/platform/crashReporting/memory');
@@ -33,6 +34,7 @@ function start(left?: Partial<AuthState> | string, markers: Record<string, strin
     ...require('./authStore'),
     ...require('@/api/queryClient'),
     ...require('@/utils/storage'),
+    ...require('@/api/messageCache'),
     ...require('@/api/sessionEpoch'),
     ...require('@/data/videoDock/videoDockStore'),
     ...require('@/platform/crashReporting/memory'),
@@ -78,15 +80,6 @@ describe('a start', () => {
       expect(useAuthStore.getState()).toMatchObject({ token: null, isHydrated: true });
     },
   );
-
-  it('ends the CRM session of an abandoned sign-in only when one was begun', async () => {
-    const ended = 'clevertap-emission-suppressed';
-    const identified = start(halfSignedIn, { 'clevertap-profile-identified': '1' });
-    const anonymous = start(halfSignedIn);
-    await settle();
-    expect(identified.appStorage.getItem(ended)).toBe('1');
-    expect(anonymous.appStorage.getItem(ended)).toBeNull();
-  });
 });
 
 describe('signing in', () => {

@@ -1,3 +1,5 @@
+import { onSessionEnd } from '@/api/session/sessionEnd';
+
 const conversations = new Set<string>();
 const messages = new Set<string>();
 
@@ -25,3 +27,5 @@ export function resetServerEvidence(): void {
   conversations.clear();
   messages.clear();
 }
+
+onSessionEnd('server evidence', resetServerEvidence);

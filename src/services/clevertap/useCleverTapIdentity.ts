@@ -6,7 +6,12 @@ import { useKeyedEffect } from '@/utils/react/useKeyedEffect';
 import { useMountEffect } from '@/utils/react/useMountEffect';
 import { buildCleverTapProfile, type CleverTapIdentity, cleverTapIdentityKey } from './attributes';
 import { syncCleverTapPushToken } from './pushToken';
-import { endCleverTapSession, isCleverTapIdentified, syncCleverTapIdentity } from './session';
+import {
+  endCleverTapSession,
+  isCleverTapIdentified,
+  syncCleverTapIdentity,
+  wasCleverTapIdentified,
+} from './session';
 
 function followIdentity(identity: CleverTapIdentity): () => void {
   const sync = () => {
@@ -24,6 +29,11 @@ export function useCleverTapIdentity(): void {
   const { data: student } = useStudentProfile();
   useKeyedEffect(buildCleverTapProfile(student), cleverTapIdentityKey, followIdentity);
 
+  useMountEffect(() => {
+    // This start has given up a half-finished sign-in that the CRM may have been told of.
+    const { hasAbandonedSignIn } = useAuthStore.getState();
+    if (hasAbandonedSignIn && wasCleverTapIdentified()) endCleverTapSession();
+  });
   useMountEffect(() =>
     useAuthStore.subscribe((session, previous) => {
       if (session.isAuthenticated) return;

@@ -1,19 +1,17 @@
 import { type SessionClearReason, useAuthStore } from '@/api/session/authStore';
-import { useOnboardingStore } from '@/data/account/onboardingStore';
-import { useConsentStore } from '@/data/conversations/consentStore';
-import { useLearningPathStore } from '@/data/learning/learningPathStore';
-import { clearUserStorage } from '@/utils/storage';
+import { retirePushToken } from '@/services/notifications/pushRegistration';
 import { endServerSession } from './endServerSession';
+import { tryWithin } from './tryWithin';
+
+const PUSH_TEARDOWN_TIMEOUT_MS = 10_000;
 
 /**
  * Ends the session and removes what the student has left on this device. An account state stays:
  * whoever leaves its screen clears it.
  */
 export async function signOutLocally(reason: SessionClearReason): Promise<void> {
+  // While the session's token still counts: the server has to forget this device.
+  await tryWithin(retirePushToken(), PUSH_TEARDOWN_TIMEOUT_MS, 'Push token teardown');
   endServerSession();
   await useAuthStore.getState().clearAuth(reason);
-  clearUserStorage();
-  useConsentStore.getState().reset();
-  useLearningPathStore.getState().reset();
-  useOnboardingStore.getState().resetOnboarding();
 }

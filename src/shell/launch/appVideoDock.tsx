@@ -9,7 +9,7 @@ import { TestIDs } from '@/components/ui/testIds';
 import { useTranslation } from '@/localization';
 import { haptics } from '@/services/haptics';
 import { isAboveTabs, tabPath } from '@/shell/tabs/tabRoutes';
-import { mmkvStorage } from '@/utils/storage';
+import { studentStorage } from '@/utils/storage';
 import { isPresentedRoute } from './presentedRoutes';
 
 type DockIconProps = { size: number };
@@ -53,7 +53,7 @@ export function AppVideoDock({
       strings={strings}
       icons={icons}
       testIDs={TestIDs.videoDock}
-      storage={mmkvStorage}
+      storage={studentStorage}
       onHaptic={haptics.selection}
       overlayLayer={VideoDockLayer}
       resolveHref={tabPath}

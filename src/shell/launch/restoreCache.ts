@@ -1,8 +1,8 @@
 import type { QueryClient } from '@tanstack/react-query';
 import { persistQueryClientSave } from '@tanstack/react-query-persist-client';
+import { scheduleMessageCacheMaintenance } from '@/api/messageCache';
 import { persistOptions } from '@/data/app/persistedCache';
 import { Logger } from '@/utils/logger';
-import { scheduleMessageCacheMaintenance } from '@/utils/storage';
 import { refreshRestoredUser } from './refreshRestoredUser';
 
 const VYO_STUDENT_KEY = ['vyo-student'];

@@ -1,11 +1,11 @@
-export * from '@/api/messageCache';
-export { clearUserStorage, removePersistedCache } from './clearing';
+export { removePersistedCache } from './clearing';
 export * from './conversationCache';
-export { queryCachePersister, queryCachePersister as mmkvPersister } from './queryCachePersister';
+export { queryCachePersister } from './queryCachePersister';
 export {
   appStorage,
-  appStorage as mmkvStorage,
   CACHE_VERSION,
+  clearStudentStorage,
   QUERY_CACHE_KEY,
+  studentStorage,
   type TextStorage,
 } from './stores';

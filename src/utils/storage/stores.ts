@@ -63,3 +63,38 @@ function asTextStore(store: KeyValueStore): TextStore {
 export const appStorage: TextStorage = asTextStore(appStore);
 export const messageCache = asTextStore(messageStore);
 export const conversationCache = asTextStore(conversationStore);
+
+const STUDENT_KEYS = 'student-keys';
+
+function readStudentKeys(): Set<string> {
+  try {
+    const keys: unknown = JSON.parse(appStorage.getItem(STUDENT_KEYS) ?? '[]');
+    return new Set(Array.isArray(keys) ? keys.map(String) : []);
+  } catch {
+    return new Set();
+  }
+}
+
+let studentKeys: Set<string> | undefined;
+
+/**
+ * For whatever belongs to the signed-in student. The device remembers which records those are, so
+ * all of them go with the session, also those that this run of the app has never read.
+ */
+export const studentStorage: TextStorage = {
+  ...appStorage,
+  setItem: (key, text) => {
+    studentKeys ??= readStudentKeys();
+    if (!studentKeys.has(key)) {
+      studentKeys.add(key);
+      appStorage.setItem(STUDENT_KEYS, JSON.stringify([...studentKeys]));
+    }
+    appStorage.setItem(key, text);
+  },
+};
+
+export function clearStudentStorage(): void {
+  for (const key of readStudentKeys()) appStorage.removeItem(key);
+  appStorage.removeItem(STUDENT_KEYS);
+  studentKeys = undefined;
+}

@@ -29,10 +29,15 @@ jest.mock('@/platform/keyValue', () => {
 const disk = (name: string) => mockDisk.get(name) ?? new Map<string, string>();
 
 /** Loads the module anew, as a new start of the app does. */
-function start(): typeof import('.') &
-  Pick<typeof import('@/api/sessionEpoch'), 'bumpSessionEpoch'> {
+function start(): typeof import('@/utils/storage') &
+  typeof import('./messageCache') &
+  Pick<typeof import('./sessionEpoch'), 'bumpSessionEpoch'> {
   jest.resetModules();
-  return { ...require('.'), ...require('@/api/sessionEpoch') };
+  return {
+    ...require('@/utils/storage'),
+    ...require('./messageCache'),
+    ...require('./sessionEpoch'),
+  };
 }
 
 // The first load compiles the whole graph, which may take longer than a test is given.
@@ -78,15 +83,13 @@ it('makes room in a full store by dropping the message cache', () => {
   expect(() => appStorage.setItem('settings-storage', 'S')).not.toThrow();
 });
 
-it('removes what belongs to the student and keeps what belongs to the device', () => {
-  const { clearUserStorage, appStorage, writeConversationCacheEntry } = start();
-  for (const key of ['auth-storage', 'tab-config-storage', 'locale-storage', 'device-id']) {
-    appStorage.setItem(key, 'x');
-  }
-  writeConversationCacheEntry('vyo-conv-index', 'x');
-  clearUserStorage();
-  expect([...disk('app-storage').keys()]).toEqual(['cache-version', 'locale-storage', 'device-id']);
-  expect(disk('conv-cache').size).toBe(0);
+it('removes what belongs to the student, of earlier runs too, and keeps what belongs to the device', () => {
+  start().studentStorage.setItem('tab-config-storage', 'x');
+  const { clearStudentStorage, studentStorage, appStorage } = start();
+  appStorage.setItem('locale-storage', 'x');
+  studentStorage.setItem('vyo-consent-storage', 'x');
+  clearStudentStorage();
+  expect([...disk('app-storage').keys()]).toEqual(['cache-version', 'locale-storage']);
 });
 
 describe('the server-state cache', () => {
