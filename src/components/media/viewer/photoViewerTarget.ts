@@ -1,3 +1,5 @@
+import { onSessionEnd } from '@/api/session/sessionEnd';
+
 export interface PhotoViewerTarget {
   images: readonly string[];
   index: number;
@@ -14,3 +16,7 @@ export function setPhotoViewerTarget(next: PhotoViewerTarget): void {
 }
 
 export const getPhotoViewerTarget = (): PhotoViewerTarget | undefined => target;
+
+onSessionEnd('photo viewer', () => {
+  target = undefined;
+});
