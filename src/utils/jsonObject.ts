@@ -12,3 +12,12 @@ export function parseObject(text: string): JsonObject | null {
     return null;
   }
 }
+
+/** The list as it is; an empty one for anything else. */
+export function asList(value: unknown): readonly unknown[] {
+  return Array.isArray(value) ? value : [];
+}
+
+export function asText(value: unknown): string | undefined {
+  return typeof value === 'string' ? value : undefined;
+}

@@ -44,7 +44,11 @@ it('holds campaigns back while a question is photographed or a tutor is there', 
   mockSegments = ['(app)', 'qa', 'camera'];
   host.rerender(<Host />);
   const setSubtype = (subtype: string) =>
-    act(() => useChatStore.setState({ conversationComponents: { c1: { subtype } } }));
+    act(() =>
+      useChatStore.setState({
+        conversationComponents: { c1: { type: 'message_composer', subtype } },
+      }),
+    );
   setSubtype('live_session_composer');
   mockSegments = ['(app)', '(tabs)', 'inbox'];
   host.rerender(<Host />);
