@@ -26,12 +26,7 @@ export type SeparatorRow = MessageRow<'separator'> & { separatorKind: 'start' | 
 export type ThinkingRow = Row<'thinking'> & { listKey?: string };
 
 export type TimelineRow =
-  | UserRow
-  | AssistantRow
-  | TutorRow
-  | SystemRow
-  | SeparatorRow
-  | ThinkingRow;
+  UserRow | AssistantRow | TutorRow | SystemRow | SeparatorRow | ThinkingRow;
 
 export type TimelineRowKind = TimelineRow['kind'];
 
