@@ -1,13 +1,13 @@
 import { createContext, use, useMemo } from 'react';
+import type {
+  ChatMessage,
+  FeedbackKind,
+  MessageAttachment,
+  UploadedAttachment,
+} from '@/data/conversations/chatMessage';
 import type { ConversationComponent } from '@/data/conversations/chatStore';
 import type { ChoiceStep, StepAnswer } from '@/data/conversations/choiceAnswers';
 import type { ComposerStatus } from '@/data/conversations/expertTurn';
-import type {
-  ChatMessage,
-  MessageAttachment,
-  UploadedAttachment,
-} from '@/data/conversations/messageService';
-import type { FeedbackChoice } from './rows/rowHandlers';
 
 /** What one conversation shows. */
 export type ChatData = {
@@ -51,7 +51,7 @@ export type ChatActions = {
   handleRetry(messageId: string): Promise<void>;
   handleStop(): void;
   commitChoices(answers: StepAnswer[], steps: ChoiceStep[]): Promise<void>;
-  handleFeedbackSubmitted(messageId: string, choice: FeedbackChoice): void;
+  handleFeedbackSubmitted(messageId: string, choice: FeedbackKind): void;
   fetchNextPage(): void;
   retryLoad(): void;
   retryComponentHydration(): void;

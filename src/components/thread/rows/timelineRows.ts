@@ -1,15 +1,10 @@
+import type { ChatMessage } from '@/data/conversations/chatMessage';
 import { TEMP_ASSISTANT_ID } from '@/data/conversations/expertTurn';
-import type { ChatMessage } from '@/data/conversations/messageService';
 import { adaptWidget } from '@/data/conversations/tutorAnswer';
 import { i18n, type Translate, tServer } from '@/localization';
 
-/** What a thread draws: a message, and for some senders why its sending failed. */
-export type TimelineMessage = ChatMessage & {
-  sendFailure?: { text: string; retryable: boolean };
-};
-
 type Row<Kind extends string> = { kind: Kind; id: string; spacingTop: number };
-type MessageRow<Kind extends string> = Row<Kind> & { message: TimelineMessage };
+type MessageRow<Kind extends string> = Row<Kind> & { message: ChatMessage };
 
 export type AssistantRow = MessageRow<'assistant'> & {
   listKey?: string;
@@ -36,24 +31,24 @@ function isBlank(text: string | undefined): boolean {
   return !text?.trim();
 }
 
-function hasMedia({ images, attachments }: TimelineMessage): boolean {
+function hasMedia({ images, attachments }: ChatMessage): boolean {
   return Boolean(images?.length || attachments?.length);
 }
 
-function hasBody({ content, descriptionKey }: TimelineMessage): boolean {
+function hasBody({ content, descriptionKey }: ChatMessage): boolean {
   return !isBlank(content) || Boolean(descriptionKey);
 }
 
-export function hasRenderableWidgets({ widgets }: Pick<ChatMessage, 'widgets'>): boolean {
+export function hasRenderableWidgets({ widgets }: ChatMessage): boolean {
   return widgets?.some(({ params }) => adaptWidget(params).state !== 'unknown') ?? false;
 }
 
-export function isThinkingPlaceholderMessage(message: TimelineMessage): boolean {
+export function isThinkingPlaceholderMessage(message: ChatMessage): boolean {
   return !hasBody(message) && !hasRenderableWidgets(message) && !hasMedia(message);
 }
 
 export function resolveSystemAlert(
-  { content = '', titleKey, descriptionKey, keyParams }: TimelineMessage,
+  { content = '', titleKey, descriptionKey, keyParams }: ChatMessage,
   t: Translate,
 ): { title: string; description: string } {
   return {
@@ -62,13 +57,13 @@ export function resolveSystemAlert(
   };
 }
 
-function kindOf({ role }: TimelineMessage): Exclude<TimelineRowKind, 'thinking'> {
+function kindOf({ role }: ChatMessage): Exclude<TimelineRowKind, 'thinking'> {
   return role === 'user' || role === 'tutor' || role === 'system' || role === 'separator'
     ? role
     : 'assistant';
 }
 
-function hasNothingToShow(message: TimelineMessage, kind: TimelineRowKind, t: Translate): boolean {
+function hasNothingToShow(message: ChatMessage, kind: TimelineRowKind, t: Translate): boolean {
   if (kind === 'system') {
     const { title, description } = resolveSystemAlert(message, t);
     return !title && !description;
@@ -90,7 +85,7 @@ export function gapBetween(previous: TimelineRowKind, next: TimelineRowKind): nu
 
 type TimelineInput = {
   /** Oldest first. */
-  messages: readonly TimelineMessage[];
+  messages: readonly ChatMessage[];
   isWaitingForResponse: boolean;
 };
 
