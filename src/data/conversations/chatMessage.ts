@@ -82,7 +82,7 @@ export type ChatMessage = {
   sendStatus?: SendStatus;
   retryContext?: RetryContext;
   /** Why a message to the coach failed, and whether it may be sent again. */
-  sendFailure?: { text?: string; retryable: boolean };
+  sendFailure?: { text: string; retryable: boolean };
 };
 
 /** Oldest message first. */
