@@ -2,7 +2,6 @@ import { files } from '@/platform/files';
 import { type EditedImage, editImage, measureImage } from '@/platform/imageEditor';
 import { shrinkEdits } from '@/platform/imageEditor/shrinkEdits';
 import { flattenToJpeg } from '@/platform/imageFlatten';
-import { COMPOSER_LIMITS } from '@/utils/composerLimits';
 import { baseNameOf, extensionOf, withExtension } from '@/utils/fileNames';
 import { Logger } from '@/utils/logger';
 
@@ -11,9 +10,6 @@ const MIN_SHORT_EDGE = 512;
 const UPLOAD_JPEG_QUALITY = 0.82;
 const PASS_THROUGH_MAX_BYTES = 1024 * 1024;
 const FLATTEN_BACKGROUND = '#ffffff';
-
-/** The largest file that a message or a photo question takes; preparing doesn't enforce it. */
-export const MAX_UPLOAD_BYTES = COMPOSER_LIMITS.MAX_FILE_SIZE;
 
 const MEDIA_TYPES: Partial<Record<string, string>> = {
   jpg: 'image/jpeg',
