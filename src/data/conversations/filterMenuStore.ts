@@ -2,13 +2,12 @@ import { create } from 'zustand';
 import { createJSONStorage, persist } from 'zustand/middleware';
 import { emptiedWithSession } from '@/api/session/sessionEnd';
 import { studentStorage } from '@/utils/storage';
-
-export type InboxTag = { id: number | string; name: string };
+import type { TopTag } from './conversationRecord';
 
 type InboxFilterMenuState = {
   /** The top tags as last seen, offered while they are read again. */
-  tags: InboxTag[];
-  remember: (menu: { tags: InboxTag[] }) => void;
+  tags: TopTag[];
+  remember: (menu: { tags: TopTag[] }) => void;
   reset: () => void;
 };
 
@@ -24,7 +23,7 @@ export const useInboxFilterMenuStore = create<InboxFilterMenuState>()(
       version: 3,
       storage: createJSONStorage(() => studentStorage),
       partialize: ({ tags }) => ({ tags }),
-      migrate: (stored) => ({ tags: (stored as { tags?: InboxTag[] } | undefined)?.tags ?? [] }),
+      migrate: (stored) => ({ tags: (stored as { tags?: TopTag[] } | undefined)?.tags ?? [] }),
     },
   ),
 );

@@ -1,0 +1,32 @@
+import type { DatePreset } from '@/utils/dateBounds';
+import type { ConversationCategory } from './conversationRecord';
+
+export type ConversationScope = 'inbox' | 'favourites' | 'archived';
+
+export type ConversationListFilters = {
+  /** Text searched for. */
+  q?: string;
+  tags?: readonly (string | number)[];
+  agent?: string;
+  datePreset?: DatePreset;
+  folderId?: string | number;
+  category?: ConversationCategory;
+};
+
+export const conversationKeys = {
+  all: ['conversations'],
+  /** All lengths of the main list. */
+  lists: () => ['conversations', 'infinite-list'],
+  list: (limit: number) => ['conversations', 'infinite-list', { limit }],
+  detail: (id: string) => ['conversations', 'detail', id],
+  scopedAll: () => ['conversations', 'scoped'],
+  scoped: (scope: ConversationScope, filters: ConversationListFilters = {}) => {
+    const { q = '', tags = [], agent, datePreset, folderId, category } = filters;
+    // The order in which tags were chosen makes no other list.
+    const sortedTags = tags.map(String).sort().join(',');
+    const chosen = { q, tags: sortedTags, agent, datePreset, folderId, category };
+    return ['conversations', 'scoped', scope, chosen];
+  },
+  topTags: () => ['conversations', 'top-tags'],
+  folders: () => ['conversations', 'folders'],
+} as const;
