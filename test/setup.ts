@@ -21,8 +21,14 @@ jest.mock('@react-native-community/netinfo', () =>
 );
 
 jest.mock('expo-crypto', () => {
-  const { randomBytes, randomUUID } = jest.requireActual('node:crypto');
-  return { ...jest.requireActual('expo-crypto'), getRandomBytes: randomBytes, randomUUID };
+  const { createHash, randomBytes, randomUUID } = jest.requireActual('node:crypto');
+  return {
+    ...jest.requireActual('expo-crypto'),
+    digestStringAsync: async (algorithm: string, text: string) =>
+      createHash(algorithm).update(text).digest('hex'),
+    getRandomBytes: randomBytes,
+    randomUUID,
+  };
 });
 
 // Tests load no stylesheet: a colour variable reads as its own name, which says which one was used.

@@ -1,6 +1,7 @@
 import { CancelledError } from '@tanstack/react-query';
 import { queryClient } from '@/api/queryClient';
 import { bumpSessionEpoch } from '@/api/sessionEpoch';
+import { removeStudentFiles } from '@/platform/files/studentFiles';
 import { Logger } from '@/utils/logger';
 import { clearStudentStorage, removePersistedCache } from '@/utils/storage';
 import { emptyRegistered, runSafely } from './sessionEnd';
@@ -36,6 +37,7 @@ export function clearSessionData(): void {
     removePersistedCache,
     emptyRegistered,
     clearStudentStorage,
+    removeStudentFiles,
     bumpSessionEpoch,
   ]);
 }

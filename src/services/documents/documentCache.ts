@@ -1,11 +1,12 @@
+import { CryptoDigestAlgorithm, digestStringAsync } from 'expo-crypto';
 import { type FileEntry, files } from '@/platform/files';
 import { removeQuietly } from '@/platform/files/removeQuietly';
-import { sha256 } from './sha256';
+import { STUDENT_FOLDER } from '@/platform/files/studentFiles';
 
 export const DOCUMENT_CACHE_KEEP = 3;
 export const DOCUMENT_CACHE_MAX_BYTES = 150 * 1024 * 1024;
 
-const ROOT = files.addressIn(files.cacheDirectory, 'documents');
+const ROOT = files.addressIn(STUDENT_FOLDER, 'documents');
 const DOCUMENT = '.pdf';
 const PART = '.pdf.part';
 /** Rewritten at every use: its time of change says when the document was last wanted. */
@@ -19,10 +20,11 @@ const ensureRoot = () => files.makeDirectory(ROOT);
  * Signed links to one file differ in their query only and share one copy. Where the path names no
  * file of its own, the query says which document is meant.
  */
-export async function documentCacheKey(address: string): Promise<string> {
+export function documentCacheKey(address: string): Promise<string> {
   const document = address.replace(/#.*$/s, '');
   const path = document.replace(/\?.*$/s, '');
-  return sha256(path.toLowerCase().endsWith(DOCUMENT) ? path : document);
+  const name = path.toLowerCase().endsWith(DOCUMENT) ? path : document;
+  return digestStringAsync(CryptoDigestAlgorithm.SHA256, name);
 }
 
 export const documentFile = (key: string): string => addressOf(key + DOCUMENT);

@@ -1,5 +1,6 @@
 import { clearRecordedReports, recordedReports } from '@/platform/crashReporting/memory';
 import { files } from '@/platform/files';
+import { STUDENT_FOLDER } from '@/platform/files/studentFiles';
 import { networkStatus } from '@/utils/networkStatus';
 import { type MaterialKind, materialFileName } from './materialFileName';
 import { type SaveOptions, saveMaterial } from './saveMaterial';
@@ -7,7 +8,7 @@ import { type SaveOptions, saveMaterial } from './saveMaterial';
 jest.mock('@/platform/files', () => jest.requireActual('@/platform/files/index.web'));
 
 const FOLDER = 'file:///picked';
-const WORK = `${files.cacheDirectory}/material-share`;
+const WORK = `${STUDENT_FOLDER}/material-share`;
 const namesIn = (folder: string) => files.list(folder).map(({ name }) => name);
 
 let server: jest.SpyInstance;
@@ -22,7 +23,7 @@ const save = (options: Partial<SaveOptions> = {}) =>
   });
 
 beforeEach(() => {
-  for (const folder of [FOLDER, `${files.cacheDirectory}/documents`, WORK]) {
+  for (const folder of [FOLDER, `${STUDENT_FOLDER}/documents`, WORK]) {
     if (files.exists(folder)) files.remove(folder);
   }
   files.makeDirectory(FOLDER);

@@ -1,5 +1,6 @@
 import { files } from '@/platform/files';
 import { removeQuietly } from '@/platform/files/removeQuietly';
+import { STUDENT_FOLDER } from '@/platform/files/studentFiles';
 import { extensionOf } from '@/utils/fileNames';
 import { appStorage } from '@/utils/storage';
 import {
@@ -19,7 +20,7 @@ export interface SaveOptions {
   signal?: AbortSignal;
 }
 
-const WORK = files.addressIn(files.cacheDirectory, 'material-share');
+const WORK = files.addressIn(STUDENT_FOLDER, 'material-share');
 const LAST_FOLDER_KEY = 'materialDownload.lastFolderUri';
 
 /**

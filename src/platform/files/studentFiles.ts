@@ -1,0 +1,32 @@
+import { files } from '@/platform/files';
+import { removeQuietly } from './removeQuietly';
+
+/** Holds every file of the signed-in student's that the app itself writes. */
+export const STUDENT_FOLDER = files.addressIn(files.cacheDirectory, 'student');
+
+/** Where the phone's camera, pickers and image tools leave what they made. */
+const TOOL_FOLDERS = [
+  'Camera',
+  'DocumentPicker',
+  'ImageFlatten',
+  'ImageManipulator',
+  'ImagePicker',
+];
+/** Pasted pictures lie in the cache folder itself, among files that are not the student's. */
+const PASTED_PICTURE = /^\d+_\d+\.(gif|jpg|png)$/;
+
+/** Shown pictures are kept by the library that loads them. */
+function clearShownPictures(): void {
+  const { Image }: typeof import('expo-image') = require('expo-image');
+  for (const clear of [Image.clearMemoryCache, Image.clearDiskCache]) clear().catch(() => {});
+}
+
+/** Leaves no file of a student's, whichever parts of the app have run since they signed in. */
+export function removeStudentFiles(): void {
+  clearShownPictures();
+  removeQuietly(STUDENT_FOLDER);
+  for (const name of TOOL_FOLDERS) removeQuietly(files.addressIn(files.cacheDirectory, name));
+  for (const { name, uri } of files.list(files.cacheDirectory)) {
+    if (PASTED_PICTURE.test(name)) removeQuietly(uri);
+  }
+}
