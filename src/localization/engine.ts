@@ -1,10 +1,9 @@
-import { I18n } from 'i18n-js';
 import { setPageLanguage } from '@/platform/pageLanguage';
 import { createSignal } from '@/utils/signal';
 import { resolveLocale } from './languagePreference';
 import { FALLBACK_LOCALE, type LocaleId } from './locales';
 import { loadInitialAppLanguage } from './phoneSetting';
-import { acceptsCopyOverride, fillPlaceholders, PLACEHOLDER } from './placeholders';
+import { acceptsCopyOverride, fillPlaceholders } from './placeholders';
 import { hasTable, loadTable } from './tables';
 import type { TranslationKey } from './tables/translationKey';
 
@@ -16,22 +15,10 @@ export type TranslateOptions = {
 };
 
 const PREFIX = 'v3.';
-/** Keys are looked up whole: the engine splits them at a character that none contains. */
-export const KEY_SEPARATOR = '\u001f';
-const NOT_FOUND = '\u0000';
 
-const engine = new I18n(
-  {},
-  {
-    defaultLocale: FALLBACK_LOCALE,
-    defaultSeparator: KEY_SEPARATOR,
-    placeholder: PLACEHOLDER,
-    transformKey: (key) => (key.startsWith(PREFIX) ? key.slice(PREFIX.length) : NOT_FOUND),
-  },
-);
-// The engine's own resolver takes as long as the rest of a translation.
-engine.locales.register('default', (_engine, locale) => [locale, FALLBACK_LOCALE]);
-engine.interpolate = (_engine, text, values) => fillPlaceholders(text, values);
+/** The texts of each locale in use: those from the server over the built-in ones. */
+const mounted = new Map<LocaleId, Record<string, string | undefined>>();
+let currentLocale = FALLBACK_LOCALE;
 
 const pendingCopy = new Map<LocaleId, Record<string, string>>();
 const copyGenerations = new Map<LocaleId, number>();
@@ -47,22 +34,23 @@ export function getCopyGeneration(locale: LocaleId): number {
 
 function flushCopyOverrides(locale: LocaleId): boolean {
   const pending = pendingCopy.get(locale);
-  if (!pending || !engine.translations[locale]) return false;
+  const texts = mounted.get(locale);
+  if (!pending || !texts) return false;
   pendingCopy.delete(locale);
   const builtIn = loadTable(locale);
   const accepted = Object.entries(pending).filter(([key, text]) =>
     acceptsCopyOverride(builtIn[key], text),
   );
   if (accepted.length === 0) return false;
-  engine.store({ [locale]: Object.fromEntries(accepted) });
+  Object.assign(texts, Object.fromEntries(accepted));
   copyGenerations.set(locale, getCopyGeneration(locale) + 1);
   return true;
 }
 
 export function mountLocale(locale: LocaleId) {
-  if (engine.translations[locale] || !hasTable(locale)) return;
+  if (mounted.has(locale) || !hasTable(locale)) return;
   // Texts from the server go on top: the table stays what later ones are checked against.
-  engine.translations[locale] = Object.create(loadTable(locale));
+  mounted.set(locale, Object.create(loadTable(locale)));
   flushCopyOverrides(locale);
 }
 
@@ -76,12 +64,19 @@ export function overrideCopy(locale: LocaleId, entries: Record<string, string>):
   return flushCopyOverrides(locale);
 }
 
+function lookUp(key: string, locale: LocaleId): string | undefined {
+  if (!key.startsWith(PREFIX)) return undefined;
+  const name = key.slice(PREFIX.length);
+  return mounted.get(locale)?.[name] ?? mounted.get(FALLBACK_LOCALE)?.[name];
+}
+
 function translate(
   key: TranslationKey,
-  { defaultValue, locale = i18n.locale, ...values }: TranslateOptions = {},
+  { defaultValue, locale = currentLocale, ...values }: TranslateOptions = {},
 ): string {
-  const text = engine.t(key, { ...values, locale, defaultValue: NOT_FOUND });
-  return text === NOT_FOUND ? (defaultValue ?? `[missing "${key}" translation]`) : text;
+  const text = lookUp(key, locale);
+  if (text === undefined) return defaultValue ?? `[missing "${key}" translation]`;
+  return fillPlaceholders(text, values);
 }
 
 export type Translate = typeof translate;
@@ -91,12 +86,12 @@ export const i18n = {
   t: translate,
 
   get locale(): LocaleId {
-    return engine.locale as LocaleId;
+    return currentLocale;
   },
 
   set locale(locale: LocaleId) {
     mountLocale(locale);
-    engine.locale = locale;
+    currentLocale = locale;
     setPageLanguage(locale.slice(0, 2));
   },
 };
