@@ -66,6 +66,44 @@ test('a number of another country brings its country along', async ({ page }) =>
   await expect(page.getByText('+447400123456')).toBeVisible();
 });
 
+test('a digit corrected inside a number stays where it was typed', async ({ page }) => {
+  await page.goto('/onboarding/create-account');
+  await onPhoneEntry(page, 'countrySelector').click();
+  await page.getByText('Türkiye').first().click();
+  const number = onPhoneEntry(page, 'phoneInput');
+  await number.pressSequentially('5323456789');
+  await expect(number).toHaveValue('532 345 67 89');
+
+  const press = async (...keys: string[]) => {
+    for (const key of keys) await page.keyboard.press(key);
+  };
+  await press('Home', 'ArrowRight', 'ArrowRight', 'ArrowRight', 'Backspace', '4', '7');
+  await expect(number).toHaveValue('534 345 67 89');
+  await press('ArrowRight', 'Backspace', '1');
+  await expect(number).toHaveValue('531 345 67 89');
+  await press('Delete', '6');
+  await expect(number).toHaveValue('531 645 67 89');
+  await onPhoneEntry(page, 'continueButton').click();
+  await expect(page).toHaveURL(/phone=%2B905316456789/);
+});
+
+test('after a wrong code the right one can be typed at once', async ({ page }) => {
+  await requestCode(page, STUDENT);
+  await page.keyboard.type('000000');
+  const refusal = page.getByText('Invalid verification code. Please try again.');
+  await expect(refusal).toBeVisible();
+  await expect(page.getByTestId('onboarding.verifyOtp.otpInput.input')).toBeFocused();
+  const codes = await (await page.request.get('/__dev/codes')).json();
+  await page.keyboard.type(codes[STUDENT]);
+  await expect(page).toHaveURL('/inbox');
+});
+
+test('the wait for a new code does not depend on the phone’s clock', async ({ page }) => {
+  await page.clock.install({ time: Date.now() - 3_600_000 });
+  await requestCode(page, STUDENT);
+  await expect(page.getByText(/\b0[23]:\d\d\b/)).toBeVisible();
+});
+
 test.describe('a right code whose account can’t be read', () => {
   test.beforeEach(async ({ page }) => {
     await addRule(page, { path: '/api/user/v1/me', status: 500 });

@@ -51,6 +51,14 @@ test('a code that its owner sets or clears completes only by typing', () => {
   expect(onComplete.mock.calls).toEqual([['654321']]);
 });
 
+test('a refused code gives way to another one, typed or filled in', () => {
+  render(otp({ value: '000000', 'aria-invalid': true }));
+  enter('0000001');
+  enter('654321');
+  expect(onChange.mock.calls).toEqual([['1'], ['654321']]);
+  expect(onComplete.mock.calls).toEqual([['654321']]);
+});
+
 test('the caret waits in the next empty slot; a full code marks its last one', () => {
   const active = (value: string) => slotsOf(value, 4, true).findIndex(({ isActive }) => isActive);
   expect(['', '12', '1234'].map(active)).toEqual([0, 2, 3]);

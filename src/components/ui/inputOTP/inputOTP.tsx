@@ -3,7 +3,7 @@ import { type TextInput, type TextInputProps, View } from 'react-native';
 import { useMountEffect } from '@/utils/react/useMountEffect';
 import { useSyncedRef } from '@/utils/react/useSyncedRef';
 import { cn } from '../cn';
-import { CodeField, cleanCode, useBlurWhenDisabled } from '../parts/codeField';
+import { CodeField, cleanCode, useBlurWhenDisabled, useCodeReader } from '../parts/codeField';
 import { InputOTPContext, type OTPA11yLabels, slotsOf } from './state';
 
 export interface InputOTPProps extends Omit<TextInputProps, 'onChange' | 'onChangeText'> {
@@ -11,7 +11,7 @@ export interface InputOTPProps extends Omit<TextInputProps, 'onChange' | 'onChan
   /** Makes the caller hold the code. */
   value?: string;
   onChange?: (value: string) => void;
-  /** Runs when the code becomes full, not when a full one changes. */
+  /** Runs when the code becomes full, not when a full one changes that was not refused. */
   onComplete?: (value: string) => void;
   disabled?: boolean;
   'aria-invalid'?: boolean;
@@ -52,13 +52,15 @@ export function InputOTP({
 
   const code = value ?? ownCode;
   const invalid = ariaInvalid === true;
+  const readCode = useCodeReader({ code, length: maxLength, isRefused: invalid });
 
   const change = (text: string) => {
-    const next = cleanCode(text, maxLength);
+    const next = readCode(text);
     if (next === code) return;
     setOwnCode(next);
     onChange?.(next);
-    if (next.length === maxLength && code.length < maxLength) onComplete?.(next);
+    const wasFull = code.length === maxLength && !invalid;
+    if (next.length === maxLength && !wasFull) onComplete?.(next);
   };
 
   const state = {

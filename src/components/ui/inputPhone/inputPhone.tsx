@@ -5,6 +5,7 @@ import { dialableCharacters } from '@/utils/phone/phoneLibrary';
 import { cn } from '../cn';
 import { Input } from '../input';
 import { Label } from '../label';
+import { useDigitCaret } from '../parts/useDigitCaret';
 import { Text } from '../variantText';
 import { CountryButton } from './countryButton';
 import {
@@ -97,6 +98,8 @@ export function InputPhone({
   const [ownText, setOwnText] = useState(defaultValue);
   const text = value ?? ownText;
   const digits = code ? toNationalDigits(text, code) : text;
+  const shown = code ? formatPhoneDisplay(digits, code) : text;
+  const { noteCaret, readEdit } = useDigitCaret(input, shown);
 
   const keyOf = (ofCountry: string, ofDigits: string) => `${ofCountry}\n${ofDigits}`;
   const key = keyOf(currentCountry, digits);
@@ -109,8 +112,9 @@ export function InputPhone({
 
   const change = (typed: string) => {
     const isOwnCountry = country === undefined;
+    const isListed = (known: string) => Boolean(entryOf(known));
     const edit = code
-      ? resolvePhoneChange(typed, digits, code, (known) => Boolean(entryOf(known)), isOwnCountry)
+      ? resolvePhoneChange(readEdit(typed), digits, code, isListed, isOwnCountry)
       : { digits: typed };
     const detected = edit.detectedCountry === currentCountry ? undefined : edit.detectedCountry;
     const nextCountry = detected && isOwnCountry ? detected : currentCountry;
@@ -160,7 +164,8 @@ export function InputPhone({
           accessibilityLabel={accessibilityLabel ?? a11yLabels?.phoneInputAriaLabel ?? label}
           accessibilityHint={shownError || accessibilityHint}
           placeholder={placeholder ?? labels.placeholder ?? getPhonePlaceholder(code)}
-          value={code ? formatPhoneDisplay(digits, code) : text}
+          value={shown}
+          onChange={noteCaret}
           onChangeText={change}
           className={cn(
             'min-w-0 flex-1 leading-5 opacity-100',

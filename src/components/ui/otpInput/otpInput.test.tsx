@@ -34,6 +34,17 @@ test.each([
   expect(onComplete.mock.calls).toEqual(isComplete ? [[code]] : []);
 });
 
+test('behind a refused code the next digits begin a new one', () => {
+  render(otp({ value: '000000', error: 'Wrong code.' }));
+  fireEvent.changeText(field(), '0000001');
+  screen.rerender(otp({ value: '1' }));
+  // The second digit was typed before the field had been emptied.
+  fireEvent.changeText(field(), '00000012');
+  screen.rerender(otp({ value: '12' }));
+  fireEvent.changeText(field(), '123');
+  expect(onChange.mock.calls).toEqual([['1'], ['12'], ['123']]);
+});
+
 test('the row reads digit by digit and begins its hint with the error', () => {
   render(otp({ value: '123', error: 'Wrong code.' }));
   const row = screen.getByTestId('otp');

@@ -3,7 +3,7 @@ import { type TextInput, View } from 'react-native';
 import { useIOSAnnouncement } from '@/components/status';
 import { useTranslation } from '@/localization';
 import { Text } from '../brandText';
-import { CodeField, cleanCode, useBlurWhenDisabled } from '../parts/codeField';
+import { CodeField, useBlurWhenDisabled, useCodeReader } from '../parts/codeField';
 import { OTPBox } from './otpBox';
 import { useStickyFocus } from './useStickyFocus';
 
@@ -42,9 +42,10 @@ export function OTPInput({
   });
   useBlurWhenDisabled(input, disabled);
   useIOSAnnouncement(error);
+  const readCode = useCodeReader({ code: value, length, isRefused: Boolean(error) });
 
   const change = (text: string) => {
-    const next = cleanCode(text, length);
+    const next = readCode(text);
     // A full code is deaf to further typing.
     if (next === value && next.length === length) return;
     onChange(next);

@@ -1,10 +1,28 @@
-import { type RefObject, useEffect } from 'react';
+import { type RefObject, useEffect, useRef } from 'react';
 import { TextInput, type TextInputProps, View } from 'react-native';
 import { cn } from '../cn';
 
 /** Only ASCII digits, as many as the code has. */
 export const cleanCode = (text: string, length: number) =>
   text.replace(/[^0-9]/g, '').slice(0, length);
+
+interface CodeState {
+  code: string;
+  length: number;
+  isRefused: boolean;
+}
+
+/** Reads what the field holds after an edit: the next digit behind a refused code begins a new one. */
+export function useCodeReader({ code, length, isRefused }: CodeState) {
+  // Whoever types fast is a digit ahead of the field's being emptied.
+  const refusedCode = useRef('');
+  return (text: string): string => {
+    if (isRefused && code.length === length) refusedCode.current = code;
+    const isStillThere = text.length > length && text.startsWith(refusedCode.current);
+    if (!isStillThere) refusedCode.current = '';
+    return cleanCode(text.slice(refusedCode.current.length), length);
+  };
+}
 
 /**
  * The invisible field under the boxes of a one-time code: it takes typing, pasting and the system's

@@ -12,6 +12,7 @@ import { Icon } from '../icon';
 import { useInputState } from '../input';
 import { FieldFrame } from '../parts/fieldFrame';
 import { GlassCapsule } from '../parts/glassCapsule';
+import { useDigitCaret } from '../parts/useDigitCaret';
 import { Pressable } from '../pressable';
 import { useGlassTier } from '../theme';
 import { readPhoneEdit } from './phoneEdit';
@@ -57,6 +58,8 @@ export function PhoneInputField({
   const [unfinished, setUnfinished] = useState('');
   const { borderColor, onFocus, onBlur } = useInputState(error);
   useFocusWithTransition(input, autoFocus);
+  const shown = formatNationalDigits(phone, countryIsoCode) || unfinished;
+  const { noteCaret, readEdit } = useDigitCaret(input, shown);
 
   const hint = t('v3.auth.phoneEntry.phoneInput.a11yHint', {
     country: countryName,
@@ -65,7 +68,7 @@ export function PhoneInputField({
 
   const change = (text: string) => {
     const selected = { code: countryIsoCode, callingCode: countryDialCode };
-    const edit = readPhoneEdit(text, phone, selected);
+    const edit = readPhoneEdit(readEdit(text), phone, selected);
     if (!edit) return;
     setUnfinished(edit.unfinished ?? '');
     if (edit.country) onCountryChange?.(edit.country.code, edit.country.callingCode);
@@ -87,7 +90,8 @@ export function PhoneInputField({
         />
         <TextInput
           ref={input}
-          value={formatNationalDigits(phone, countryIsoCode) || unfinished}
+          value={shown}
+          onChange={noteCaret}
           onChangeText={change}
           onSubmitEditing={onSubmitEditing}
           onFocus={onFocus}
