@@ -7,6 +7,14 @@ const babelTransform = Object.values(preset.transform).find(
 /** Packages that ship plain CommonJS and are large or imported by nearly every test. */
 const plainPackages = ['react', 'react-dom', 'scheduler', 'lodash', 'libphonenumber-js', 'katex'];
 
+/** Bundles begin with cutting down the symbol font; tests take the whole one. */
+const wholeSymbolFont = {
+  '^@/assets/fonts/symbols\\.json$':
+    '<rootDir>/node_modules/expo-symbols/build/android/symbols.json',
+  '^@/assets/fonts/symbols\\.ttf$':
+    '<rootDir>/node_modules/@expo-google-fonts/material-symbols/400Regular/MaterialSymbols_400Regular.ttf',
+};
+
 module.exports = {
   projects: [
     {
@@ -15,7 +23,7 @@ module.exports = {
       roots: ['<rootDir>/src'],
       resolver: 'react-native-worklets/jest/resolver.js',
       setupFiles: ['react-native-gesture-handler/jestSetup.js', '<rootDir>/test/setup.ts'],
-      moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
+      moduleNameMapper: { ...wholeSymbolFont, '^@/(.*)$': '<rootDir>/src/$1' },
       transform: { ...preset.transform, '\\.mjs$': babelTransform ?? 'babel-jest' },
       transformIgnorePatterns: [`/node_modules/(${plainPackages.join('|')})/`],
     },

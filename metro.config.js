@@ -13,7 +13,11 @@ config.transformer.getTransformOptions = async (...request) => {
   return { ...options, transform: { ...options?.transform, inlineRequires: true } };
 };
 
-module.exports = withUniwindConfig(config, {
-  cssEntryFile: './src/global.css',
-  dtsFile: './uniwind-types.d.ts',
-});
+module.exports = import('./scripts/symbols.mjs')
+  .then(({ renewSymbols }) => renewSymbols())
+  .then(() =>
+    withUniwindConfig(config, {
+      cssEntryFile: './src/global.css',
+      dtsFile: './uniwind-types.d.ts',
+    }),
+  );

@@ -1,8 +1,10 @@
 import { MenuView as PhoneMenuView } from '@expo/ui/community/menu';
+import { renderToImageAsync } from 'expo-font';
 import { type ComponentProps, useEffect, useState } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 import { useUniwind } from 'uniwind';
 import { isIOS } from '@/platform/platformFacts';
+import { loadSymbolFont, SYMBOL_FONT, symbolGlyph } from '@/platform/symbols';
 import { actionTitle } from './actionTitle';
 import type { MenuAction, MenuViewProps } from './types';
 
@@ -16,9 +18,6 @@ export type {
 
 type PhoneAction = ComponentProps<typeof PhoneMenuView>['actions'][number];
 type IosImage = Extract<PhoneAction['image'], string>;
-type SymbolName = Parameters<
-  typeof import('expo-symbols')['unstable_getMaterialSymbolSourceAsync']
->[0];
 
 const SYMBOL_SIZE = 24;
 
@@ -26,10 +25,16 @@ const SYMBOL_SIZE = 24;
 const symbolPictures = new Map<string, ImageSourcePropType>();
 
 async function drawSymbol(name: string): Promise<void> {
-  const symbols: typeof import('expo-symbols') = require('expo-symbols');
-  const draw = symbols.unstable_getMaterialSymbolSourceAsync;
-  const picture = await draw(name as SymbolName, SYMBOL_SIZE, 'black');
-  if (picture) symbolPictures.set(name, picture);
+  const glyph = symbolGlyph(name);
+  if (!glyph) return;
+  await loadSymbolFont();
+  const picture = await renderToImageAsync(glyph, {
+    fontFamily: SYMBOL_FONT,
+    size: SYMBOL_SIZE,
+    lineHeight: SYMBOL_SIZE,
+    color: 'black',
+  });
+  symbolPictures.set(name, picture);
 }
 
 const symbolsOf = (actions: MenuAction[]): string[] =>

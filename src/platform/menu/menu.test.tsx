@@ -1,11 +1,12 @@
 import { MenuView as PhoneMenuView } from '@expo/ui/community/menu';
 import { render, waitFor } from '@testing-library/react-native';
-import { unstable_getMaterialSymbolSourceAsync as drawSymbol } from 'expo-symbols';
+import { renderToImageAsync } from 'expo-font';
 import { MenuView } from './index';
 
 jest.mock('@expo/ui/community/menu', () => ({ MenuView: jest.fn(() => null) }));
-jest.mock('expo-symbols', () => ({
-  unstable_getMaterialSymbolSourceAsync: jest.fn(async (name) => ({ uri: `file:///${name}.png` })),
+jest.mock('expo-font', () => ({
+  loadAsync: async () => {},
+  renderToImageAsync: jest.fn(async () => ({ uri: 'file:///schedule.png' })),
 }));
 
 const phoneActions = () => jest.mocked(PhoneMenuView).mock.lastCall?.[0].actions;
@@ -35,6 +36,6 @@ it("gives the phone's menu its texts and pictures, at every level", async () => 
 
   rerender(<MenuView actions={[...actions]} />);
   render(<MenuView actions={actions} />);
-  expect(drawSymbol).toHaveBeenCalledTimes(1);
+  expect(renderToImageAsync).toHaveBeenCalledTimes(1);
   expect(phoneActions()).toMatchObject([{ image: picture }, {}]);
 });

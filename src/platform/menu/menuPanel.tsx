@@ -1,33 +1,34 @@
-import type { SymbolViewProps } from 'expo-symbols';
-import {
-  type ComponentType,
-  type KeyboardEvent,
-  lazy,
-  Suspense,
-  useLayoutEffect,
-  useRef,
-  useState,
-} from 'react';
-import type { ColorValue } from 'react-native';
+import { type KeyboardEvent, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { loadSymbolFont, SYMBOL_FONT, symbolGlyph } from '@/platform/symbols';
 import { actionTitle } from './actionTitle';
 import { placeMenu } from './placement';
 import type { MenuAction } from './types';
 
-/** Loaded with the first menu that has pictures; without a connection it goes without them. */
-const SymbolView = lazy<ComponentType<SymbolViewProps>>(() =>
-  import('expo-symbols').then(
-    (symbols) => ({ default: symbols.SymbolView }),
-    () => ({ default: () => null }),
-  ),
-);
-type SymbolName = Extract<SymbolViewProps['name'], object>['web'];
+interface MenuSymbolProps {
+  name: string;
+  color?: MenuAction['imageColor'];
+}
 
-function MenuSymbol({ name, color = 'currentColor' }: { name: string; color?: ColorValue }) {
+function MenuSymbol({ name, color = 'currentColor' }: MenuSymbolProps) {
+  const [isFontLoaded, setIsFontLoaded] = useState(false);
+  useEffect(() => {
+    let current = true;
+    // Without a connection the menu goes without its pictures.
+    loadSymbolFont().then(
+      () => current && setIsFontLoaded(true),
+      () => {},
+    );
+    return () => {
+      current = false;
+    };
+  }, []);
   return (
-    <span aria-hidden className="size-6 shrink-0">
-      <Suspense>
-        <SymbolView name={{ web: name as SymbolName }} size={24} tintColor={color} />
-      </Suspense>
+    <span
+      aria-hidden
+      className="size-6 shrink-0 text-2xl leading-none"
+      style={{ fontFamily: SYMBOL_FONT, color: String(color) }}
+    >
+      {isFontLoaded ? symbolGlyph(name) : null}
     </span>
   );
 }

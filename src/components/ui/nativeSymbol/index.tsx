@@ -6,9 +6,9 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { SYMBOL_FONT, symbolGlyph } from '@/platform/symbols';
 import { useThemePalette } from '@/utils/theme';
-import { MATERIAL_SYMBOLS } from './materialSymbols';
-import { SYMBOL_FONT, useSymbolFontLoaded } from './symbolFont';
+import { useSymbolFontLoaded } from './symbolFont';
 
 export const DEFAULT_SYMBOL_SIZE = 24;
 
@@ -52,14 +52,14 @@ export function NativeSymbol({
   const { foreground } = useThemePalette();
   const isFontLoaded = useSymbolFontLoaded();
   const points = resolveSymbolSize(size);
-  const codePoint = android && MATERIAL_SYMBOLS[android];
+  const glyph = symbolGlyph(android);
 
   return (
     <View
       {...symbolA11yProps(accessibilityLabel, testID)}
       style={[styles.box, { width: points, height: points }, style]}
     >
-      {isFontLoaded && codePoint ? (
+      {isFontLoaded && glyph ? (
         <Text
           aria-hidden
           allowFontScaling={false}
@@ -73,7 +73,7 @@ export function NativeSymbol({
             },
           ]}
         >
-          {String.fromCodePoint(codePoint)}
+          {glyph}
         </Text>
       ) : null}
     </View>

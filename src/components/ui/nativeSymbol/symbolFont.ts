@@ -1,9 +1,7 @@
-import { MaterialSymbols_400Regular } from '@expo-google-fonts/material-symbols/400Regular';
-import { isLoaded, loadAsync } from 'expo-font';
+import { isLoaded } from 'expo-font';
 import { useSyncExternalStore } from 'react';
+import { loadSymbolFont, SYMBOL_FONT } from '@/platform/symbols';
 import { Logger } from '@/utils/logger';
-
-export const SYMBOL_FONT = 'MaterialSymbols_400Regular';
 
 type Status = 'loading' | 'loaded' | 'failed';
 
@@ -21,11 +19,11 @@ function settle(next: Status) {
   for (const listener of listeners) listener();
 }
 
-/** The font is large: it loads once, with the first symbol on screen. */
+/** The font loads once, with the first symbol on screen. */
 function load() {
   if (hasStarted || getStatus() !== 'loading') return;
   hasStarted = true;
-  loadAsync(SYMBOL_FONT, MaterialSymbols_400Regular).then(
+  loadSymbolFont().then(
     () => settle('loaded'),
     (error) => {
       Logger.warn(
