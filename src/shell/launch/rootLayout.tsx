@@ -17,6 +17,7 @@ import { continueAfterRestore } from './restoreCache';
 import { RootLayoutNav } from './rootLayoutNav';
 import { useSessionNavigationTracking } from './sessionNavigation';
 import { AppToaster } from './toaster';
+import { useFirstHistoryEntry } from './useFirstHistoryEntry';
 
 NativeSplash.preventAutoHideAsync().catch(() => {});
 primeLegacySessionCarryOver();
@@ -24,7 +25,9 @@ NativeSplash.setOptions({ fade: true });
 
 export function RootLayout() {
   const [isCacheRestored, setCacheRestored] = useState(false);
-  useSentryNavigationBreadcrumbs(useNavigationContainerRef());
+  const navigation = useNavigationContainerRef();
+  useSentryNavigationBreadcrumbs(navigation);
+  useFirstHistoryEntry(navigation);
   useSessionNavigationTracking();
 
   // Also the way on when a stored cache can't be put back: it is as good as none.
