@@ -1,4 +1,5 @@
 import { Easing } from 'react-native-reanimated';
+import { isIOS } from '@/platform/platformFacts';
 
 /** Clear space below the last row of a conversation with the assistant. */
 export const CHAT_BODY_BOTTOM_PADDING = 100;
@@ -19,3 +20,7 @@ export const KEYBOARD_EASING = Easing.bezier(
   0.27920937042459737,
   0.91025390625,
 );
+/** The place at the top of a thread where older messages load. */
+export const OLDER_SLOT_HEIGHT = 52;
+/** Only iOS lets a conversation scroll behind its header. */
+export const CHAT_HEADER_TRANSPARENT = isIOS;

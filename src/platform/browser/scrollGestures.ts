@@ -16,7 +16,6 @@ function scrollEvent(element: HTMLElement): NativeSyntheticEvent<NativeScrollEve
     contentSize: { width: element.scrollWidth, height: element.scrollHeight },
     layoutMeasurement: { width: element.clientWidth, height: element.clientHeight },
     contentInset: { top: 0, left: 0, bottom: 0, right: 0 },
-    velocity: { x: 0, y: 0 },
     zoomScale: 1,
   };
   return { nativeEvent } as NativeSyntheticEvent<NativeScrollEvent>;
