@@ -8,6 +8,12 @@ export function getSessionEpoch(): number {
   return epoch;
 }
 
+/** Gives a function that tells whether the session of this moment still lasts. */
+export function watchSession(): () => boolean {
+  const begun = epoch;
+  return () => epoch === begun;
+}
+
 /** Called by the sign-out cascade alone. */
 export function bumpSessionEpoch(): void {
   epoch += 1;

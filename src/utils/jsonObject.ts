@@ -21,3 +21,14 @@ export function asList(value: unknown): readonly unknown[] {
 export function asText(value: unknown): string | undefined {
   return typeof value === 'string' ? value : undefined;
 }
+
+export function asTextOrNull(value: unknown): string | null | undefined {
+  return value === null ? null : asText(value);
+}
+
+/** The object without those fields that have no value. */
+export function compact<Fields extends object>(fields: Fields): Fields {
+  return Object.fromEntries(
+    Object.entries(fields).filter(([, value]) => value !== undefined),
+  ) as Fields;
+}

@@ -1,4 +1,4 @@
-import { asList, asObject, asText, type JsonObject } from '@/utils/jsonObject';
+import { asList, asObject, asText, compact, type JsonObject } from '@/utils/jsonObject';
 import type {
   ChatMessage,
   ChatRole,
@@ -58,12 +58,6 @@ function nameFromUrl(url: string): string {
 }
 
 const filled = <Item>(items: Item[]): Item[] | undefined => (items.length > 0 ? items : undefined);
-
-/** The object without the fields that have no value: rows are compared and stored as they are. */
-function compact<Value extends object>(value: Value): Value {
-  const entries = Object.entries(value).filter(([, field]) => field !== undefined);
-  return Object.fromEntries(entries) as Value;
-}
 
 const orderOf = ({ order }: JsonObject) => (typeof order === 'number' ? order : 0);
 

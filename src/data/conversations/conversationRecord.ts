@@ -1,4 +1,4 @@
-import { asObject, asText, type JsonObject } from '@/utils/jsonObject';
+import { asObject, asText, asTextOrNull, compact, type JsonObject } from '@/utils/jsonObject';
 import { type QuestionTarget, qaTargetFromParam, VYO_QA_AGENT } from './agents';
 import { type ConversationComponent, toConversationComponents } from './conversationComponent';
 
@@ -51,7 +51,7 @@ export type ConversationRecord = InboxState &
     /** "processing" while an answer is being written. */
     state?: string;
     /** The student's message that is being answered. */
-    processingMessageUuid?: string;
+    processingMessageUuid?: string | null;
     /** When the row was moved to the top for what happened on this device. */
     locallyPromotedAt?: number;
   };
@@ -86,19 +86,11 @@ export function narrowNamedItem(value: unknown): NamedItem | null | undefined {
 }
 
 const narrowCount = (value: unknown) => (Number.isFinite(value) ? (value as number) : undefined);
-const narrowText = (value: unknown) => (value === null ? null : asText(value));
-
-/** Sets those fields alone that the server sent with a value that makes sense. */
-function present<Fields extends object>(fields: Fields): Fields {
-  return Object.fromEntries(
-    Object.entries(fields).filter(([, value]) => value !== undefined),
-  ) as Fields;
-}
 
 export function pickInboxState(raw: JsonObject): InboxState {
-  return present({
+  return compact({
     is_favourite: typeof raw.is_favourite === 'boolean' ? raw.is_favourite : undefined,
-    archived_at: narrowText(raw.archived_at),
+    archived_at: asTextOrNull(raw.archived_at),
     folder: narrowNamedItem(raw.folder),
     unread_ai_count: narrowCount(raw.unread_ai_count),
     unread_expert_count: narrowCount(raw.unread_expert_count),
@@ -108,10 +100,10 @@ export function pickInboxState(raw: JsonObject): InboxState {
 export function toLastMessage(value: unknown): LastMessage | null {
   const raw = asObject(value);
   if (!raw) return null;
-  return present({
-    text: narrowText(raw.text),
-    title_key: narrowText(raw.title_key),
-    description_key: narrowText(raw.description_key),
+  return compact({
+    text: asTextOrNull(raw.text),
+    title_key: asTextOrNull(raw.title_key),
+    description_key: asTextOrNull(raw.description_key),
   });
 }
 
@@ -120,13 +112,13 @@ export function mapConversation(value: unknown): ConversationRecord | null {
   const raw = asObject(value);
   const id = raw?.uuid ?? raw?.id;
   if (!raw || (typeof id !== 'string' && typeof id !== 'number') || id === '') return null;
-  return present<ConversationRecord>({
+  return compact<ConversationRecord>({
     id: String(id),
     title: asText(raw.title) ?? '',
     emoji: asText(raw.emoji) ?? '',
     agent_identifier: asText(raw.agent_identifier),
     category: asText(raw.category),
-    question_photo_url: narrowText(raw.question_photo_url),
+    question_photo_url: asTextOrNull(raw.question_photo_url),
     question_target: narrowQuestionTarget(raw.question_target),
     subject: narrowSubject(raw.subject),
     created_at: asText(raw.created_at),

@@ -1,0 +1,51 @@
+import type { QueryClient } from '@tanstack/react-query';
+import { useCachedValue } from '@/api/useCachedValue';
+import { categoryForNewConversation } from '../conversationRecord';
+import {
+  findConversationInListCache,
+  removeConversationFromList,
+  upsertConversationInList,
+} from './upsertConversationInList';
+
+/** Whether a conversation is known to this device alone: its first message is queued or has failed. */
+export function isLocallyHeldCreate(
+  queryClient: QueryClient,
+  id: string | null | undefined,
+): boolean {
+  return Boolean(id && findConversationInListCache(queryClient, id)?.send_status);
+}
+
+export function useHasLocalFailedCreate(conversationUuid: string | null | undefined): boolean {
+  return useCachedValue('conversations', (queryClient) =>
+    isLocallyHeldCreate(queryClient, conversationUuid),
+  );
+}
+
+/** What becomes of a conversation whose queued first message has been refused. */
+export function settleQueuedConversationRow(
+  queryClient: QueryClient,
+  id: string,
+  outcome: 'removed' | 'failed',
+): void {
+  const row = findConversationInListCache(queryClient, id);
+  if (row?.send_status !== 'queued') return;
+  if (outcome === 'removed') removeConversationFromList(queryClient, id);
+  else upsertConversationInList(queryClient, { ...row, send_status: 'failed' });
+}
+
+/** Lists a conversation whose first message has failed, also where the inbox never had it. */
+export function retainFailedFirstSendRow(
+  queryClient: QueryClient,
+  { conversationUuid, agentIdentifier }: { conversationUuid: string; agentIdentifier: string },
+): void {
+  upsertConversationInList(queryClient, {
+    title: '',
+    emoji: '',
+    agent_identifier: agentIdentifier,
+    category: categoryForNewConversation(agentIdentifier),
+    created_at: new Date().toISOString(),
+    ...findConversationInListCache(queryClient, conversationUuid),
+    id: conversationUuid,
+    send_status: 'failed',
+  });
+}
