@@ -1,5 +1,6 @@
 import { clearRecordedReports, recordedReports } from '@/platform/crashReporting/memory';
-import { ApiError, isNetworkError, RefreshRejectedError } from './ApiError';
+import { isNetworkError } from '@/utils/requestFailure';
+import { ApiError, RefreshRejectedError } from './ApiError';
 import { apiGet, apiPost } from './client';
 import { isForceOffline } from './devPrefsStore';
 import { useAuthStore } from './session/authStore';

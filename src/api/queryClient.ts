@@ -3,6 +3,7 @@ import { AppState } from 'react-native';
 import { subscribeAppLifecycle } from '@/utils/appLifecycle';
 import { reportError } from '@/utils/logger';
 import { initNetworkStatus } from '@/utils/networkStatus';
+import './queryMeta';
 import { ApiError } from './ApiError';
 import { retryDelay } from './config';
 import { messagePersister } from './messageCache';

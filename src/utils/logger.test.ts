@@ -1,5 +1,4 @@
 import { CancelledError } from '@tanstack/react-query';
-import { ApiError } from '@/api/ApiError';
 import { clearRecordedReports, recordedReports } from '@/platform/crashReporting/memory';
 import {
   captureHandledError,
@@ -14,12 +13,13 @@ beforeEach(() => {
   clearRecordedReports();
 });
 
+const failed = (status: number) => Object.assign(new Error('Refused'), { status });
 const named = (name: string) => Object.assign(new Error('Stopped'), { name });
 
 test.each([
-  [true, new ApiError(500, 'Server error')],
-  [false, new ApiError(503, 'Server error')],
-  [false, new ApiError(404, 'Not found')],
+  [true, failed(500)],
+  [false, failed(503)],
+  [false, failed(404)],
   [false, new TypeError('Network request failed')],
   [false, new CancelledError()],
   [false, named('AbortError')],
@@ -33,7 +33,7 @@ test.each([
 });
 
 test('a logged error leaves its text as a trace and is reported once the work is done', () => {
-  const error = new ApiError(500, 'Server error');
+  const error = failed(500);
   Logger.error('[inbox] read failed', { error });
   const trace = { kind: 'breadcrumb', category: 'logger', message: '[inbox] read failed' };
   expect(recordedReports()).toMatchObject([trace]);
@@ -46,9 +46,10 @@ test('a logged error leaves its text as a trace and is reported once the work is
 });
 
 test('failures of one operation are grouped by its key and status', () => {
-  const error = new ApiError(500, 'Server error');
+  const error = failed(500);
+  const unnamed = failed(500);
   reportError(error, 'query', 'conversations');
-  reportError(error, 'query', 7);
+  reportError(unnamed, 'query', 7);
   jest.runAllTimers();
   const tags = { error_surface: 'query', api_status: '500' };
   expect(recordedReports()).toEqual([
@@ -58,13 +59,13 @@ test('failures of one operation are grouped by its key and status', () => {
       tags: { ...tags, api_key: 'conversations' },
       fingerprint: ['api', '500', 'conversations'],
     },
-    { kind: 'exception', error, tags },
+    { kind: 'exception', error: unnamed, tags },
   ]);
 });
 
 test('a failure that the student was told of is reported only when it was not expected', () => {
   const tags = { error_surface: 'toast' };
-  captureHandledError(new ApiError(408, 'Request timeout'), tags);
+  captureHandledError(failed(408), tags);
   captureHandledError('a thrown text', tags);
   expect(recordedReports()).toMatchObject([
     { kind: 'breadcrumb', message: 'error.expected', data: tags },
@@ -80,4 +81,14 @@ test('a session that ends by itself is reported, a sign-out is not', () => {
     'breadcrumb',
     'message',
   ]);
+});
+
+test('a failure that several hands report counts once, under the name that the first gave it', () => {
+  const error = failed(500);
+  reportError(error, 'mutation', 'sign-in');
+  Logger.error('Sign-in failed:', error);
+  captureHandledError(error, { error_surface: 'toast' });
+  jest.runAllTimers();
+  const reports = recordedReports().filter(({ kind }) => kind === 'exception');
+  expect(reports).toMatchObject([{ tags: { error_surface: 'mutation', api_key: 'sign-in' } }]);
 });

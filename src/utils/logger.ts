@@ -1,7 +1,7 @@
 import { CancelledError } from '@tanstack/react-query';
-import { ApiError, isNetworkError } from '@/api/ApiError';
 import { addBreadcrumb, captureException, captureMessage } from './crashReporting';
 import { asObject } from './jsonObject';
+import { isNetworkError, statusOf } from './requestFailure';
 
 const GATEWAY_STATUSES = [502, 503, 504];
 const EXPECTED_NAMES = ['AbortError', 'SyntaxError'];
@@ -14,22 +14,31 @@ export function isReportableError(error: unknown): boolean {
   if (EXPECTED_NAMES.includes(error.name)) return false;
   if (EXPECTED_UPLOAD_FAILURE.test(error.message)) return false;
   if ('code' in error && error.code === 'auth/network-request-failed') return false;
-  if (error instanceof ApiError) {
-    return error.status >= 500 && !GATEWAY_STATUSES.includes(error.status);
-  }
+  const status = statusOf(error);
+  return status === null || (status >= 500 && !GATEWAY_STATUSES.includes(status));
+}
+
+/** A failure passes through several hands, but is reported by the first that has a name for it. */
+const reported = new WeakSet<Error>();
+
+function isFirstReportOf(error: unknown): boolean {
+  if (!(error instanceof Error)) return true;
+  if (reported.has(error)) return false;
+  reported.add(error);
   return true;
 }
 
 /** Reports a failure that nobody handled. */
 export function reportError(error: unknown, surface: string, apiKey?: unknown) {
-  if (!isReportableError(error)) return;
+  if (!isReportableError(error) || !isFirstReportOf(error)) return;
 
   const tags: Record<string, string> = { error_surface: surface };
   const key = typeof apiKey === 'string' && apiKey !== '' ? apiKey : undefined;
   if (key) tags.api_key = key;
   let fingerprint: string[] | undefined;
-  if (error instanceof ApiError) {
-    tags.api_status = String(error.status);
+  const status = statusOf(error);
+  if (status !== null) {
+    tags.api_status = String(status);
     if (key) fingerprint = ['api', tags.api_status, key];
   }
   setTimeout(() => captureException(error, { tags, ...(fingerprint && { fingerprint }) }), 0);
@@ -42,7 +51,7 @@ export function captureHandledError(
   shouldReport = (failure: unknown) => !(failure instanceof Error) || isReportableError(failure),
 ) {
   if (shouldReport(error)) {
-    captureException(error, { tags });
+    if (isFirstReportOf(error)) captureException(error, { tags });
     return;
   }
   addBreadcrumb({

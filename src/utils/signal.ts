@@ -1,15 +1,15 @@
 /** Callbacks of which any may come or go while they are being called. */
-export function createSignal() {
-  const listeners = new Set<() => void>();
+export function createSignal<Value = void>() {
+  const listeners = new Set<(value: Value) => void>();
   return {
-    subscribe(listener: () => void): () => void {
+    subscribe(listener: (value: Value) => void): () => void {
       listeners.add(listener);
       return () => {
         listeners.delete(listener);
       };
     },
-    notify() {
-      for (const listener of [...listeners]) listener();
+    notify(value: Value) {
+      for (const listener of [...listeners]) listener(value);
     },
   };
 }

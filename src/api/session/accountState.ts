@@ -1,4 +1,5 @@
-import { ApiError, isNetworkError, parseErrorBody } from '@/api/ApiError';
+import { ApiError, parseErrorBody } from '@/api/ApiError';
+import { isNetworkError } from '@/utils/requestFailure';
 
 /** The second-generation account answer, as far as the app reads it. */
 export type MeResponse = {

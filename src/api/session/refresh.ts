@@ -1,4 +1,3 @@
-import { userKeys } from '@/data/account/userKeys';
 import { authBreadcrumb, Logger } from '@/utils/logger';
 import { ApiError, RefreshRejectedError } from '../ApiError';
 import { queryClient } from '../queryClient';
@@ -68,7 +67,10 @@ async function renewSession(refreshToken: string): Promise<TokenResponse> {
   authBreadcrumb('auth.token.refresh.success');
   useAuthStore.getState().setToken(pair);
   lastRefreshAt = Date.now();
-  queryClient.invalidateQueries({ queryKey: userKeys.current() }, { cancelRefetch: false });
+  queryClient.invalidateQueries(
+    { predicate: ({ meta }) => meta?.followsTokens === true },
+    { cancelRefetch: false },
+  );
   return pair;
 }
 

@@ -138,6 +138,7 @@ export const currentUserQuery = queryOptions({
   ...QUERY_CONFIG.USER,
   queryKey: userKeys.current(),
   queryFn: fetchUser,
+  meta: { isKept: true, outlivesFailure: true, followsTokens: true },
   retry: false,
   retryOnMount: false,
 });
@@ -147,4 +148,5 @@ export const studentProfileQuery = queryOptions({
   ...RETRY_CONFIG,
   queryKey: userKeys.studentProfile(),
   queryFn: fetchStudentProfile,
+  meta: { isKept: true, outlivesFailure: true },
 });

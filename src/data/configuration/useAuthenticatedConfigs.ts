@@ -21,6 +21,7 @@ export function useAuthenticatedConfigs(country?: string, { readOnOpen = false }
   return useQuery({
     queryKey: onboardingKeys.authenticatedConfigs(country),
     queryFn: () => fetchAuthenticatedConfigs(country),
+    meta: { isKept: true },
     enabled: isSignedIn && (!readOnOpen || launchRead === undefined),
     ...(readOnOpen && { refetchOnMount: 'always' }),
   });

@@ -6,6 +6,7 @@ export function useConfigs(country?: string, { enabled = true } = {}) {
   return useQuery({
     queryKey: onboardingKeys.configs(country),
     queryFn: () => fetchConfigs(country),
+    meta: { isKept: true },
     enabled,
     placeholderData: keepPreviousData,
   });

@@ -10,6 +10,7 @@ export function useCountryEducation(isoCode = '', { readOnOpen = false } = {}) {
   return useQuery({
     queryKey: onboardingKeys.country(isoCode),
     queryFn: () => fetchCountryEducation(isoCode),
+    meta: { isKept: true },
     enabled: isoCode !== '' && isSignedIn,
     staleTime: 24 * HOUR,
     gcTime: 48 * HOUR,

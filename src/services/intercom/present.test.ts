@@ -1,4 +1,4 @@
-import { ErrorToast } from '@/components/ui/Toast';
+import { failureNotices } from '@/services/failureNotices';
 import { presentSupportMessenger } from './present';
 
 const mockMessenger = {
@@ -9,7 +9,9 @@ const mockMessenger = {
 };
 
 jest.mock('@/platform/messenger', () => ({ loadMessenger: () => mockMessenger }));
-jest.mock('@/components/ui/Toast', () => ({ ErrorToast: jest.fn() }));
+
+const onFailure = jest.fn();
+failureNotices.subscribe(onFailure);
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -33,12 +35,12 @@ it('opens its home when the conversation can’t be shown', async () => {
   await presentSupportMessenger('77');
   expect(mockMessenger.presentConversation).toHaveBeenCalledWith('77');
   expect(mockMessenger.present).toHaveBeenCalledTimes(1);
-  expect(ErrorToast).not.toHaveBeenCalled();
+  expect(onFailure).not.toHaveBeenCalled();
 });
 
 it('tells the student once when nobody is logged in and nothing opens', async () => {
   mockMessenger.isUserLoggedIn.mockResolvedValueOnce(false);
   mockMessenger.present.mockRejectedValueOnce(new Error('broken'));
   await presentSupportMessenger();
-  expect(ErrorToast).toHaveBeenCalledTimes(1);
+  expect(onFailure).toHaveBeenCalledTimes(1);
 });

@@ -1,8 +1,7 @@
 import { queryClient } from '@/api/queryClient';
-import { ErrorToast } from '@/components/ui/Toast';
 import { userKeys } from '@/data/account/userKeys';
-import { i18n } from '@/localization';
 import { isIOS } from '@/platform/platformFacts';
+import { failureNotices } from '@/services/failureNotices';
 import { addBreadcrumb, captureMessage } from '@/utils/crashReporting';
 import { Logger } from '@/utils/logger';
 import { messenger, readNativeSession } from './messenger';
@@ -19,7 +18,7 @@ function createErrorToast() {
   return () => {
     if (isShown) return;
     isShown = true;
-    ErrorToast(i18n.t('v3.common.error'), i18n.t('v3.common.somethingWentWrong'));
+    failureNotices.notify({ error: null });
   };
 }
 

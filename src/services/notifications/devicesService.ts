@@ -1,8 +1,9 @@
-import { ApiError, isNetworkError } from '@/api/ApiError';
+import { ApiError } from '@/api/ApiError';
 import { apiPut } from '@/api/client';
 import { API_BASE_URL, getDeviceHeaders } from '@/api/config';
 import { isSimulateUnprovenRegistration } from '@/api/devPrefsStore';
 import { Logger } from '@/utils/logger';
+import { isNetworkError } from '@/utils/requestFailure';
 
 type Failure = {
   ok: false;

@@ -1,8 +1,7 @@
-import { showErrorToast } from '@/components/ui/Toast';
-import type { Translate } from '@/localization';
 import { openSystemSettings } from '@/platform/permissions';
+import { failureNotices } from '@/services/failureNotices';
 
 /** Opens the app's page in the system settings. */
-export function openSettings(t: Translate): void {
-  openSystemSettings().catch((error) => showErrorToast(t, error));
+export function openSettings(): void {
+  openSystemSettings().catch((error) => failureNotices.notify({ error }));
 }

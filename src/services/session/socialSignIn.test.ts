@@ -2,16 +2,16 @@ import { ApiError } from '@/api/ApiError';
 import { queryClient } from '@/api/queryClient';
 import { useAuthStore } from '@/api/session/authStore';
 import { json, startFakeServer } from '@/api/testing/fakeServer';
-import { showErrorToast } from '@/components/ui/Toast';
 import { useUIStore } from '@/data/app/uiStore';
-import { i18n } from '@/localization';
+import { failureNotices } from '@/services/failureNotices';
 import { exchangeSocialToken, explainRefusedExchange, finishSocialSignIn } from './socialSignIn';
 
-jest.mock('@/components/ui/Toast', () => ({ showErrorToast: jest.fn() }));
+const onFailure = jest.fn();
+failureNotices.subscribe(onFailure);
 
 const pair = { access_token: 'T', refresh_token: 'R', token_type: 'Bearer', expires_in: 3600 };
 const startSignUp = jest.fn();
-const screen = { t: i18n.t, router: { replace: jest.fn() } };
+const screen = { router: { replace: jest.fn() } };
 let server: ReturnType<typeof startFakeServer>;
 
 beforeEach(() => {
@@ -71,7 +71,7 @@ test.each<[string, Response, object, string[], number, number]>([
   expect(useAuthStore.getState()).toMatchObject({ token: 'T', ...session });
   expect(screen.router.replace.mock.calls.flat()).toEqual(routes);
   expect(startSignUp).toHaveBeenCalledTimes(signUps);
-  expect(showErrorToast).toHaveBeenCalledTimes(toasts);
+  expect(onFailure).toHaveBeenCalledTimes(toasts);
 });
 
 test('tokens that were renewed during the account read stay', async () => {
@@ -92,7 +92,7 @@ test.each([
   explainRefusedExchange('apple', error, screen);
   expect(useAuthStore.getState()).toMatchObject({ token: null, accountState });
   expect(screen.router.replace.mock.calls.flat()).toEqual(routes);
-  expect(showErrorToast).toHaveBeenCalledTimes(toasts);
+  expect(onFailure).toHaveBeenCalledTimes(toasts);
 });
 
 test('the exchange names the provider', async () => {

@@ -5,12 +5,11 @@ import { AUTH_BASE_URL, AUTH_REQUEST_TIMEOUT } from '@/api/config';
 import { isAccountDisabledError } from '@/api/session/accountState';
 import { type TokenResponse, useAuthStore } from '@/api/session/authStore';
 import { blockAccount } from '@/api/session/blockAccount';
-import { showErrorToast } from '@/components/ui/Toast';
 import { admitAccount } from '@/data/account/admitAccount';
 import { beginSignInSession } from '@/data/account/beginSignInSession';
 import { fetchMe } from '@/data/account/configService';
 import { useUIStore } from '@/data/app/uiStore';
-import type { Translate } from '@/localization';
+import { failureNotices } from '@/services/failureNotices';
 import { haptics } from '@/services/haptics';
 import { loggedIn } from '@/services/marketing/conversions';
 import { Logger } from '@/utils/logger';
@@ -23,7 +22,7 @@ export type SocialExchange = {
   idToken: string;
 };
 
-type Screen = { t: Translate; router: Pick<ImperativeRouter, 'replace'> };
+type Screen = { router: Pick<ImperativeRouter, 'replace'> };
 
 const logNames = { google: 'Google Auth', apple: 'Apple Auth' };
 
@@ -58,9 +57,9 @@ export async function exchangeSocialToken(
   return { response, idToken };
 }
 
-function explainFailure(error: unknown, { t }: Screen): void {
+function explainFailure(error: unknown): void {
   finishWaiting();
-  showErrorToast(t, error, SOCIAL_ERROR_COPY);
+  failureNotices.notify({ error, copy: SOCIAL_ERROR_COPY });
   haptics.error();
 }
 
@@ -88,7 +87,7 @@ export async function finishSocialSignIn(
   } catch (error) {
     if (!is404(error)) {
       Logger.error(`${logName}: fetchMe failed:`, error);
-      return explainFailure(error, screen);
+      return explainFailure(error);
     }
   }
   Logger.log(`${logName}: New user, navigating to onboarding`);
@@ -108,5 +107,5 @@ export function explainRefusedExchange(
     return;
   }
   Logger.error(`${logNames[provider]} Error:`, error);
-  explainFailure(error, screen);
+  explainFailure(error);
 }

@@ -2,9 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useRouter } from 'expo-router';
 import { useInteractiveMutation } from '@/api/useInteractiveMutation';
 import { useOnboardingStore } from '@/data/account/onboardingStore';
-import { useTranslation } from '@/localization';
 import { cleanProviderName, fullNameViolation } from '@/utils/fullNameRules';
-import { Logger } from '@/utils/logger';
 import { authMutationKeys } from './authMutationKeys';
 import { endSession } from './endSession';
 import { exchangeSocialToken, explainRefusedExchange, finishSocialSignIn } from './socialSignIn';
@@ -22,10 +20,9 @@ function rememberIdentity(name: string, idToken: string): void {
  * flag first; every way out of it clears the flag.
  */
 export function useAuthMutations() {
-  const { t } = useTranslation();
   const router = useRouter();
   const queryClient = useQueryClient();
-  const screen = { t, router };
+  const screen = { router };
 
   const googleAuthMutation = useInteractiveMutation({
     mutationKey: authMutationKeys.google,
@@ -57,7 +54,6 @@ export function useAuthMutations() {
   const logoutMutation = useInteractiveMutation({
     mutationKey: authMutationKeys.logout,
     mutationFn: () => endSession('user_logout', { queryClient, router }),
-    onError: (error) => Logger.error('Logout Error:', error),
   });
 
   return { googleAuthMutation, appleAuthMutation, logoutMutation };

@@ -1,11 +1,12 @@
 import type { RefObject } from 'react';
-import { ApiError, isNetworkError } from '@/api/ApiError';
+import { ApiError } from '@/api/ApiError';
 import { getSessionEpoch } from '@/api/sessionEpoch';
 import { useTabConfigStore } from '@/data/configuration/tabConfigStore';
 import { type CampaignIntent, useCampaignIntentStore } from '@/services/links/campaignIntentStore';
 import { HOME_DESTINATION, type RouteDestination } from '@/services/notifications/pushPayload';
 import { Logger } from '@/utils/logger';
 import { networkStatus } from '@/utils/networkStatus';
+import { isNetworkError } from '@/utils/requestFailure';
 import { showFailedBanner, showUnavailableBanner } from './campaignBanners';
 import { gatesClear } from './linkGates';
 import { openScreen } from './openScreen';

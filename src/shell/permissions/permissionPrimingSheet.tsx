@@ -96,7 +96,7 @@ function RequestedPriming({ request }: { request: PrimingRequest }) {
 
   const goToSettings = () => {
     progress.current.hasOpenedSettings = true;
-    openSettings(t);
+    openSettings();
   };
 
   const dismissRefused = () => {

@@ -1,12 +1,6 @@
+import type { TabEntry } from '@/data/configuration/tabConfigStore';
 import { i18n, type LocaleId, type TranslateFn, translateIn, tServer } from '@/localization';
 import { isPad } from '@/platform/platformFacts';
-
-/** A tab as the server names it. */
-export type TabEntry = {
-  name: string;
-  /** A translation key without its "v3." prefix. */
-  label_key?: string;
-};
 
 export const TAB_REGISTRY = {
   inbox: { sf: 'tray', sfFilled: 'tray.fill', md: 'inbox', labelKey: 'v3.tabs.inbox' },

@@ -26,7 +26,6 @@ export function useOnboardingMutations() {
       response: await requestCode({ phone }, language),
       phone,
     }),
-    onError: (error) => Logger.error('Onboarding phone OTP error:', error),
   });
 
   const requestEmailOtpMutation = useInteractiveMutation({
@@ -35,14 +34,12 @@ export function useOnboardingMutations() {
       response: await requestCode({ email }, language),
       email,
     }),
-    onError: (error) => Logger.error('Onboarding email OTP error:', error),
   });
 
   const verifyOtpMutation = useInteractiveMutation({
     mutationKey: ['onboarding', 'verifyOtp'],
     mutationFn: ({ code, phone, email }: { code: string } & Address) =>
       post<TokenResponse>('/auth/verify', { code, ...(phone ? { phone } : email && { email }) }),
-    onError: (error) => Logger.error('Onboarding OTP verify error:', error),
   });
 
   return { requestPhoneOtpMutation, requestEmailOtpMutation, verifyOtpMutation };

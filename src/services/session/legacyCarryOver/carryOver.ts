@@ -1,5 +1,5 @@
 import { router } from 'expo-router';
-import { ApiError, isNetworkError } from '@/api/ApiError';
+import { ApiError } from '@/api/ApiError';
 import { isAccountDisabledError } from '@/api/session/accountState';
 import { useAuthStore } from '@/api/session/authStore';
 import { blockAccount } from '@/api/session/blockAccount';
@@ -9,6 +9,7 @@ import { fetchMe } from '@/data/account/configService';
 import { continueToProfileCreation } from '@/data/account/continueToProfileCreation';
 import { captureException } from '@/utils/crashReporting';
 import { authBreadcrumb } from '@/utils/logger';
+import { isNetworkError } from '@/utils/requestFailure';
 import { settleWithin } from '@/utils/settleWithin';
 import { reportCarryOver } from './event';
 import { readLegacyToken } from './legacyToken';

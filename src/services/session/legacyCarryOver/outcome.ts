@@ -1,4 +1,5 @@
-import { ApiError, isNetworkError, RefreshRejectedError } from '@/api/ApiError';
+import { ApiError, RefreshRejectedError } from '@/api/ApiError';
+import { isNetworkError } from '@/utils/requestFailure';
 
 export type LegacyCarryOverOutcome =
   | 'success'

@@ -1,0 +1,13 @@
+/** The HTTP status that a failed API call carries: 408 when it ran out of time. */
+export function statusOf(error: unknown): number | null {
+  return error instanceof Error && 'status' in error && typeof error.status === 'number'
+    ? error.status
+    : null;
+}
+
+/** No connection, or no answer in time. */
+export function isNetworkError(error: unknown): boolean {
+  if (statusOf(error) !== null) return statusOf(error) === 408;
+  if (error instanceof TypeError) return error.message === 'Network request failed';
+  return error instanceof Error && error.message.startsWith('fetch failed: ');
+}
