@@ -56,6 +56,25 @@ test.describe('in Turkish', () => {
     await expect(page).toHaveURL('/inbox');
     await expect(page.getByRole('tab', { name: 'Gelen kutusu' })).toBeVisible();
   });
+
+  test('a digit corrected inside a number stays where it was typed', async ({ page }) => {
+    await page.goto('/onboarding/create-account');
+    const number = onPhoneEntry(page, 'phoneInput');
+    await number.pressSequentially('5323456789');
+    await expect(number).toHaveValue('532 345 67 89');
+
+    const press = async (...keys: string[]) => {
+      for (const key of keys) await page.keyboard.press(key);
+    };
+    await press('Home', 'ArrowRight', 'ArrowRight', 'ArrowRight', 'Backspace', '4', '7');
+    await expect(number).toHaveValue('534 345 67 89');
+    await press('ArrowRight', 'Backspace', '1');
+    await expect(number).toHaveValue('531 345 67 89');
+    await press('Delete', '6');
+    await expect(number).toHaveValue('531 645 67 89');
+    await onPhoneEntry(page, 'continueButton').click();
+    await expect(page).toHaveURL(/phone=%2B905316456789/);
+  });
 });
 
 test('a number of another country brings its country along', async ({ page }) => {
@@ -64,27 +83,6 @@ test('a number of another country brings its country along', async ({ page }) =>
   await expect(onPhoneEntry(page, 'countrySelector')).toContainText('GB');
   await onPhoneEntry(page, 'continueButton').click();
   await expect(page.getByText('+447400123456')).toBeVisible();
-});
-
-test('a digit corrected inside a number stays where it was typed', async ({ page }) => {
-  await page.goto('/onboarding/create-account');
-  await onPhoneEntry(page, 'countrySelector').click();
-  await page.getByText('Türkiye').first().click();
-  const number = onPhoneEntry(page, 'phoneInput');
-  await number.pressSequentially('5323456789');
-  await expect(number).toHaveValue('532 345 67 89');
-
-  const press = async (...keys: string[]) => {
-    for (const key of keys) await page.keyboard.press(key);
-  };
-  await press('Home', 'ArrowRight', 'ArrowRight', 'ArrowRight', 'Backspace', '4', '7');
-  await expect(number).toHaveValue('534 345 67 89');
-  await press('ArrowRight', 'Backspace', '1');
-  await expect(number).toHaveValue('531 345 67 89');
-  await press('Delete', '6');
-  await expect(number).toHaveValue('531 645 67 89');
-  await onPhoneEntry(page, 'continueButton').click();
-  await expect(page).toHaveURL(/phone=%2B905316456789/);
 });
 
 test('after a wrong code the right one can be typed at once', async ({ page }) => {

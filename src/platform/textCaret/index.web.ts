@@ -10,5 +10,8 @@ export const caretAfter: TextCaret['caretAfter'] = ({ target, nativeEvent }) => 
     : { position: selectionEnd, tookWhatFollowed: inputType === 'deleteContentForward' };
 };
 
+/** Waits for the text of a refused edit to be put back, which moves the caret to the end. */
 export const placeCaret: TextCaret['placeCaret'] = (field, position) =>
-  (field as unknown as HTMLInputElement).setSelectionRange(position, position);
+  queueMicrotask(() =>
+    (field as unknown as HTMLInputElement).setSelectionRange(position, position),
+  );
