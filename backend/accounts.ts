@@ -1,4 +1,5 @@
 import { parsePhoneNumberFromString } from 'libphonenumber-js';
+import { refuse } from './answers';
 import { type Country, type Named, turkey } from './countries';
 
 export type Phone = { countryCode: number; number: string };
@@ -48,9 +49,9 @@ export const studentProfileOf = (account: Account): Profile | undefined =>
 
 const blank = { isDisabled: false, academicProfileConfirmationDue: false, phoneNumberDue: false };
 
-const eleventhGrade: Schooling = {
+const twelfthGrade: Schooling = {
   level: { id: 2, name: 'Lise' },
-  grade: { id: 111, name: '11. Sınıf' },
+  grade: { id: 112, name: '12. Sınıf' },
   exam: { id: 31, name: 'YKS (TYT + AYT)' },
   track: { id: 311, name: 'Sayısal' },
 };
@@ -85,12 +86,12 @@ function seed(
 const seeds = (): Account[] => [
   seed(1001, 'student', 'in the middle of the school year', ['Elif Naz', 'Yıldız'], {
     profiles: [{ id: 5001, type: 'student', state: 'active' }],
-    schooling: eleventhGrade,
+    schooling: twelfthGrade,
   }),
   seed(1002, 'new', 'has no profile yet and goes on to sign-up', undefined, {}),
   seed(1003, 'disabled', 'every call is refused: the account is disabled', ['Mert', 'Aydın'], {
     profiles: [{ id: 5003, type: 'student', state: 'active' }],
-    schooling: eleventhGrade,
+    schooling: twelfthGrade,
     isDisabled: true,
   }),
   seed(1004, 'inactive', 'the student profile is inactive', ['Zeynep', 'Arslan'], {
@@ -137,7 +138,14 @@ export function createAccounts() {
     all,
     withPhone,
     withId: (id: number) => all.find((account) => account.id === id),
-    withHandle: (handle: string) => all.find((account) => account.handle === handle),
+    /** One of the seeded accounts, for the doors of tests. */
+    named(handle: string): Account {
+      const known = all.flatMap((account) => account.handle ?? []).join(', ');
+      return (
+        all.find((account) => account.handle === handle) ??
+        refuse(404, 'unknown_account', `There is no account "${handle}", only: ${known}.`)
+      );
+    },
     withLegacyToken: (token: string) => all.find((account) => account.legacyToken === token),
     withEmailOrNew: (email: string) => withEmail(email) ?? add({ email: email.trim() }),
     withPhoneOrNew: (phone: Phone) => withPhone(phone) ?? add({ phone }),

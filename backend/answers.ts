@@ -23,6 +23,7 @@ export const anyText: Check<string> = (value) => typeof value === 'string';
 export const text: Check<string> = (value): value is string =>
   typeof value === 'string' && value.trim() !== '';
 export const wholeNumber: Check<number> = (value): value is number => Number.isSafeInteger(value);
+export const anyNumber: Check<number> = (value) => typeof value === 'number';
 export const flag: Check<boolean> = (value) => typeof value === 'boolean';
 export const list: Check<unknown[]> = (value) => Array.isArray(value);
 export const record: Check<Record<string, unknown>> = (value): value is Record<string, unknown> =>

@@ -1,17 +1,23 @@
 import { setTimeout as sleep } from 'node:timers/promises';
+import type { HttpBindings } from '@hono/node-server';
 import type { Context, MiddlewareHandler } from 'hono';
-import { type checkFields, oneOf, optional, record, text, wholeNumber } from './answers';
+import { type checkFields, flag, oneOf, optional, record, text, wholeNumber } from './answers';
+import { literally } from './letters';
 
 const anything = (_value: unknown): _value is unknown => true;
 
 /** What a rule may say. Without `status` and `body` the endpoint itself answers. */
 export const ruleFields = {
-  /** Exact, or everything that begins with it when it ends in `*`. */
+  /** A `*` stands for anything. */
   path: text,
   method: optional(text),
   times: optional(wholeNumber),
   status: optional(wholeNumber),
   delayMs: optional(wholeNumber),
+  /** What was asked for happens at once, but its answer comes later. */
+  answerDelayMs: optional(wholeNumber),
+  /** What was asked for happens, but the connection breaks before the answer. */
+  lost: optional(flag),
   /** "headers": no answer ever comes. "body": half of the body comes. */
   stall: optional(oneOf('headers', 'body')),
   body: anything,
@@ -20,9 +26,11 @@ export const ruleFields = {
 
 export type Rule = ReturnType<typeof checkFields<typeof ruleFields>>;
 
+const matches = (pattern: string, path: string) =>
+  new RegExp(`^${pattern.split('*').map(literally).join('.*')}$`).test(path);
+
 const covers = (rule: Rule, method: string, path: string) =>
-  (rule.method === undefined || rule.method.toUpperCase() === method) &&
-  (rule.path.endsWith('*') ? path.startsWith(rule.path.slice(0, -1)) : path === rule.path);
+  (rule.method === undefined || rule.method.toUpperCase() === method) && matches(rule.path, path);
 
 const hasNoBody = (status: number) => status === 204 || status === 304;
 
@@ -66,6 +74,8 @@ export function createRules() {
     }
     if (rule.status === undefined && rule.body === undefined) await next();
     else c.res = answerOf(rule);
+    if (rule.answerDelayMs) await sleep(rule.answerDelayMs);
+    if (rule.lost) (c.env as HttpBindings).incoming.socket.destroy();
     if (rule.stall === 'body') c.res = await stallHalfway(c.res);
     for (const [name, value] of Object.entries(rule.headers ?? {})) c.header(name, String(value));
   };

@@ -138,5 +138,5 @@ test('the socket answers pings, passes on envelopes and refuses strangers', asyn
   const received = next(socket, 'message');
   await post('/__dev/socket', envelope);
   expect(await received).toBe(JSON.stringify(envelope));
-  expect(await (await fetch(`${origin}/__dev/socket`)).json()).toEqual({ open: 1 });
+  expect(await (await fetch(`${origin}/__dev/socket`)).json()).toMatchObject({ open: 1 });
 });

@@ -5,6 +5,7 @@ import { Hono } from 'hono';
 import { cors } from 'hono/cors';
 import { HTTPException } from 'hono/http-exception';
 import { areas } from './areas';
+import { addressFiles } from './files';
 import { createPage } from './page';
 import { createRequestLog } from './requestLog';
 import { createRules } from './rules';
@@ -44,14 +45,16 @@ function createApp(
   const rules = createRules();
 
   app.use(cors({ origin: '*', exposeHeaders: exposedHeaders, maxAge: 600 }));
-  app.route('/__dev', createSteering({ world, log, rules, sockets, reset }));
+  const doors = createSteering({ world, log, rules, sockets, reset });
+  // Not a route: the areas add their own doors later.
+  app.mount('/__dev', doors.fetch);
   if (staticDir) app.route('/', createPage(staticDir));
   else app.get('/', (c) => c.text(welcome(new URL(c.req.url).origin, world.accounts)));
   // Browsers ask for it by themselves; it would only clutter the log.
   app.get('/favicon.ico', (c) => c.body(null, 204));
 
-  app.use(log.record, rules.apply);
-  for (const addArea of areas) addArea(app, world);
+  app.use(log.record, rules.apply, addressFiles);
+  for (const addArea of areas) addArea(app, world, doors);
 
   app.notFound((c) => {
     const message = `No endpoint answers ${c.req.method} ${c.req.path}`;
@@ -70,16 +73,17 @@ function createApp(
 export async function startBackend({ port, staticDir, quiet = false }: BackendOptions) {
   const announce: Announce = quiet ? () => {} : console.log;
 
-  let world: World;
+  let world: World | undefined;
   let app: Hono;
   const server = createAdaptorServer({
     fetch: (request, env) => app.fetch(request, env),
     overrideGlobalObjects: false,
   }) as Server;
-  const sockets = attachSockets(server, (token) => world.sessions.accountOfToken(token));
+  const sockets = attachSockets(server, (token) => world?.sessions.accountOfToken(token));
 
   const reset = () => {
-    sockets.closeAll();
+    world?.stage.clear();
+    sockets.reset();
     world = createWorld(announce, sockets.push);
     app = createApp(world, sockets, announce, reset, staticDir);
     return world;
@@ -98,7 +102,8 @@ export async function startBackend({ port, staticDir, quiet = false }: BackendOp
     close: () =>
       new Promise<void>((resolve, reject) => {
         server.close((error) => (error ? reject(error) : resolve()));
-        sockets.closeAll();
+        world?.stage.clear();
+        sockets.reset();
         server.closeAllConnections();
       }),
   };

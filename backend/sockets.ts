@@ -1,12 +1,27 @@
 import type { IncomingMessage, Server } from 'node:http';
+import { deflateSync } from 'node:zlib';
 import { type WebSocket, WebSocketServer } from 'ws';
 import type { Account } from './accounts';
+import { withFileAddresses } from './files';
 
 export type SocketMessage = {
   channel: string;
   action: string;
   payload: Record<string, unknown>;
 };
+
+/** The forms in which an envelope may travel. */
+const encoders = {
+  json: (text: string) => text,
+  base64: (text: string) => Buffer.from(text).toString('base64'),
+  zlib: (text: string) => deflateSync(text).toString('base64'),
+};
+export type Encoding = keyof typeof encoders;
+export const encodings = Object.keys(encoders) as Encoding[];
+
+type Client = { account: Account; origin: string; since: string };
+type Delivery = { messages: SocketMessage[]; account?: Account; encoding: Encoding };
+type Closing = { code: number; reason: string };
 
 export type Sockets = ReturnType<typeof attachSockets>;
 
@@ -24,20 +39,24 @@ export function attachSockets(
   accountOfToken: (token: string) => Account | undefined,
 ) {
   const sockets = new WebSocketServer({ noServer: true });
-  const accountIds = new WeakMap<WebSocket, number>();
-
-  const openSockets = () =>
-    [...sockets.clients].filter((socket) => socket.readyState === socket.OPEN);
+  const clients = new Map<WebSocket, Client>();
+  let sent = 0;
+  let refusal: Closing | undefined;
+  let isHeldBack: ((message: SocketMessage) => boolean) | undefined;
+  let held: Delivery[] = [];
 
   const accept = (socket: WebSocket, request: IncomingMessage) => {
     const query = new URL(request.url ?? '/', 'http://localhost').searchParams;
     const account = accountOfToken(query.get('access_token') ?? '');
-    if (!account) {
+    const closing = account ? refusal : { code: 4001, reason: '401' };
+    if (!account || closing) {
       // A browser is told the reason only by a socket that was open.
-      socket.close(4001, '401');
+      socket.close(closing?.code, closing?.reason);
       return;
     }
-    accountIds.set(socket, account.id);
+    const since = new Date().toISOString();
+    clients.set(socket, { account, origin: `http://${request.headers.host}`, since });
+    socket.on('close', () => clients.delete(socket));
     socket.on('message', (data) => {
       if (isPing(String(data))) socket.send(JSON.stringify({ type: 'pong' }));
     });
@@ -47,18 +66,67 @@ export function attachSockets(
     sockets.handleUpgrade(request, stream, head, (socket) => accept(socket, request));
   });
 
-  return {
-    count: () => openSockets().length,
+  const clientsOf = (account?: Account) =>
+    [...clients].filter(([, client]) => !account || client.account === account);
 
-    /** Sends one envelope to the sockets of an account, or to all. */
+  const deliver = ({ messages, account, encoding }: Delivery) => {
+    const envelope = JSON.stringify({ messages });
+    for (const [socket, { origin }] of clientsOf(account)) {
+      socket.send(encoders[encoding](withFileAddresses(envelope, origin)));
+    }
+  };
+
+  const release = () => {
+    const waiting = held;
+    held = [];
+    isHeldBack = undefined;
+    waiting.forEach(deliver);
+  };
+
+  return {
+    deliver,
+
+    /** Sends messages to the sockets of an account, or to all. The encodings take turns. */
     push(messages: SocketMessage[], account?: Account): void {
-      const envelope = JSON.stringify({ messages });
-      for (const socket of openSockets()) {
-        if (!account || accountIds.get(socket) === account.id) socket.send(envelope);
+      const encoding = encodings[sent++ % encodings.length] ?? 'json';
+      const delivery = { messages, account, encoding };
+      if (isHeldBack && messages.some(isHeldBack)) held.push(delivery);
+      else deliver(delivery);
+    },
+
+    /** Keeps back what the servers push, all of it or the named actions, until released. */
+    hold(actions?: unknown[]): void {
+      isHeldBack = ({ action }) => !actions || actions.includes(action);
+    },
+    release,
+    forgetHeld(): void {
+      held = [];
+    },
+
+    /** Closes the sockets of an account, or all. Without a code the connection just breaks. */
+    close(closing?: Closing, account?: Account): void {
+      for (const [socket] of clientsOf(account)) {
+        if (closing) socket.close(closing.code, closing.reason);
+        else socket.terminate();
       }
     },
 
-    closeAll(): void {
+    /** From now on new sockets are accepted and closed at once; without a code no longer. */
+    refuse: (closing?: Closing) => {
+      refusal = closing;
+    },
+
+    list: () =>
+      [...clients.values()].map(({ account, since }) => ({
+        account: account.handle ?? account.id,
+        since,
+      })),
+    heldCount: () => held.length,
+
+    reset(): void {
+      held = [];
+      isHeldBack = undefined;
+      refusal = undefined;
       for (const socket of sockets.clients) socket.terminate();
     },
   };

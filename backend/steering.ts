@@ -1,10 +1,11 @@
 import { Hono } from 'hono';
 import type { Account } from './accounts';
-import { list, readBody, record, refuse, text } from './answers';
+import { anyNumber, readBody, refuse, text } from './answers';
 import type { RequestLog } from './requestLog';
 import { type Rules, ruleFields } from './rules';
 import type { TokenPair } from './sessions';
-import type { SocketMessage, Sockets } from './sockets';
+import { createSocketDoors } from './socketDoors';
+import type { Sockets } from './sockets';
 import type { World } from './world';
 
 type Steered = { world: World; log: RequestLog; rules: Rules; sockets: Sockets; reset: () => void };
@@ -39,9 +40,6 @@ function signedInStorage(account: Account, tokens?: TokenPair) {
   };
 }
 
-const isSocketMessage = (value: unknown): value is SocketMessage =>
-  record(value) && text(value.channel) && text(value.action) && record(value.payload);
-
 /** Endpoints with which browser tests, or a developer by hand, steer the backend. */
 export function createSteering({ world, log, rules, sockets, reset }: Steered): Hono {
   const steering = new Hono();
@@ -71,26 +69,20 @@ export function createSteering({ world, log, rules, sockets, reset }: Steered): 
 
   steering.post('/session', async (c) => {
     const { account: handle } = await readBody(c, { account: text });
-    const account = world.accounts.withHandle(handle);
-    if (!account) {
-      const known = world.accounts.all.flatMap((entry) => entry.handle ?? []).join(', ');
-      return refuse(404, 'unknown_account', `There is no account "${handle}", only: ${known}.`);
-    }
+    const account = world.accounts.named(handle);
     const tokens = account.legacyToken ? undefined : world.sessions.issue(account);
     return c.json({ tokens: tokens ?? null, localStorage: signedInStorage(account, tokens) });
   });
 
   steering.get('/codes', (c) => c.json(world.codes.latest()));
 
-  steering.get('/socket', (c) => c.json({ open: sockets.count() }));
-  steering.post('/socket', async (c) => {
-    const { messages } = await readBody(c, { messages: list });
-    if (!messages.every(isSocketMessage)) {
-      return refuse(400, 'invalid_message', 'A message has a channel, an action and a payload.');
-    }
-    sockets.push(messages);
+  /** How fast the servers do what they do by themselves; at 0 time stands still. */
+  steering.post('/pace', async (c) => {
+    const { speed } = await readBody(c, { speed: anyNumber });
+    world.stage.setSpeed(speed);
     return c.body(null, 204);
   });
 
+  steering.route('/socket', createSocketDoors(world, sockets));
   return steering;
 }

@@ -46,7 +46,7 @@ for (const stall of ['headers', 'body']) {
 }
 
 test('a message queued before the app was closed goes out once', async ({ page }) => {
-  const path = '/api/vyo/v2/conversations/0b1f6a52-6c1e-4b0e-9a55-3f1f5a1d0001/send_message';
+  const path = '/api/vyo/v2/conversations/d4ea382f-9ce7-535d-b475-e6720a2b1ff7/send_message';
   const messageUuid = '5f0c9f1e-6a3b-4a53-8d1d-0f7f2d6f0001';
   const queued = {
     mutationKey: ['send-message'],

@@ -1,7 +1,7 @@
 import { expect, openInbox, openSignedIn, type Page, requestsTo, test } from './fixtures';
 import { callTestHandle } from './testHandle';
 
-const CONVERSATION = '0b1f6a52-6c1e-4b0e-9a55-3f1f5a1d0001';
+const CONVERSATION = 'd4ea382f-9ce7-535d-b475-e6720a2b1ff7';
 
 /** Does what the system does when a link is pressed outside of the app. */
 async function openLink(page: Page, link: string): Promise<void> {

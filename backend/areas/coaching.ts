@@ -1,28 +1,13 @@
+import type { Context } from 'hono';
 import { anyText, nullable, readBody, refuse, wholeNumber } from '../answers';
 import type { Area } from '../world';
 
-/** Date and time in the country's wall clock, without a zone. */
-const wallClock = (daysAgo: number, time: string) =>
-  `${new Date(Date.now() - daysAgo * 86_400_000).toISOString().slice(0, 10)}T${time}:00`;
-
-const createSession = () => ({
-  id: 8101,
-  start: wallClock(2, '17:00'),
-  end: wallClock(2, '17:40'),
-  coach: { first_name: 'Selin', last_name: 'Korkmaz', picture: null },
-  summary: 'Haftalık planı gözden geçirdik. Fizikte **vektörler** tekrar edilecek.',
-  rating: null as number | null,
-  evaluable: true,
-  duration_seconds: 2400,
-  homework: { rate: 75 },
-});
-
 /** One-on-one coaching. */
-export const coaching: Area = (api, { sessions }) => {
-  const session = createSession();
+export const coaching: Area = (api, { records, sessions }) => {
+  const sessionOf = (c: Context) => records.of(sessions.accountOf(c)).coachingSession;
 
   api.get('/counseling/v3/overview/', (c) => {
-    sessions.accountOf(c);
+    const session = sessionOf(c);
     return c.json({
       onboarding_completed: true,
       coach: {
@@ -45,7 +30,7 @@ export const coaching: Area = (api, { sessions }) => {
   });
 
   api.post('/counseling/v3/sessions/:id/feedback/', async (c) => {
-    sessions.accountOf(c);
+    const session = sessionOf(c);
     const body = await readBody(c, { rating: wholeNumber, comment: nullable(anyText) });
     if (String(session.id) !== c.req.param('id')) {
       return refuse(404, 'session_not_found', 'There is no such session.');

@@ -1,0 +1,37 @@
+import type { Account } from '../accounts';
+import { lastCoachingSession } from './coaching';
+import { type Conversations, conversationsOfTheYear } from './conversations';
+import { pathItems } from './learning';
+
+/** All that the servers know of one student. A new feature adds its part. */
+export type StudentRecord = Conversations & {
+  /** Null until the student has been asked. */
+  isDisclaimerAccepted: boolean | null;
+  coachingSession: ReturnType<typeof lastCoachingSession>;
+  pathItems: ReturnType<typeof pathItems>;
+};
+
+const isInMidYear = (account: Account) => account.handle === 'student';
+
+const createRecord = (account: Account): StudentRecord => ({
+  ...(isInMidYear(account)
+    ? conversationsOfTheYear()
+    : { conversations: [], folders: [], tags: [] }),
+  isDisclaimerAccepted: isInMidYear(account) ? true : null,
+  coachingSession: lastCoachingSession(),
+  pathItems: pathItems(),
+});
+
+export type Records = ReturnType<typeof createRecords>;
+
+export function createRecords(accounts: Account[]) {
+  const records = new Map(accounts.map((account) => [account, createRecord(account)]));
+
+  return {
+    of(account: Account): StudentRecord {
+      const record = records.get(account) ?? createRecord(account);
+      records.set(account, record);
+      return record;
+    },
+  };
+}
