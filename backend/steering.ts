@@ -44,6 +44,11 @@ function signedInStorage(account: Account, tokens?: TokenPair) {
 export function createSteering({ world, log, rules, sockets, reset }: Steered): Hono {
   const steering = new Hono();
 
+  steering.get('/', (c) => {
+    const doors = steering.routes.map(({ method, path }) => `${method} /__dev${path}`);
+    return c.text([...new Set(doors)].sort().join('\n'));
+  });
+
   steering.get('/requests', (c) => c.json(log.entries));
   steering.delete('/requests', (c) => {
     log.clear();

@@ -13,6 +13,7 @@ export function welcome(address: string, accounts: Accounts): string {
     'Sign in with an e-mail address or phone number; the one-time code is printed here.',
     ...rows,
     '  Any other address signs up.',
+    'In a chat, "eğitmenle görüşmek istiyorum" finds a tutor, "bana soru sor" lets you choose.',
     '',
   ].join('\n');
 }

@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { checkFields, oneOf, text } from '../answers';
+import { checkFields, oneOf, optional, readBody, record, text } from '../answers';
 import type { Area } from '../world';
 
 const featureFlags = {
@@ -34,21 +34,35 @@ const checkClient = (c: Context) =>
   checkFields(c.req.query(), { platform: oneOf('android', 'ios'), app_version: text });
 
 /** Remote configuration, before and after signing in. */
-export const configuration: Area = (api, { sessions }) => {
+export const configuration: Area = (api, { sessions }, doors) => {
+  const configs: Record<string, unknown> = {
+    MOBILE_TAB_NAVIGATION: tabs,
+    VYO_AVAILABLE_AGENTS: agents,
+    MOBILE_SORU_COZUM_RENEWAL_VIDEO_URL: 'https://media.tovrin.test/soru-cozum.mp4',
+  };
+  const flags: Record<string, unknown> = { ...featureFlags };
+
+  doors.post('/configuration', async (c) => {
+    const changes = await readBody(c, {
+      configs: optional(record),
+      feature_flags: optional(record),
+    });
+    Object.assign(configs, changes.configs);
+    Object.assign(flags, changes.feature_flags);
+    return c.body(null, 204);
+  });
+
   api.get('/public/config/v1', (c) => {
     checkClient(c);
     return c.json({
       configs: { DEFAULT_AUTHENTICATION_METHOD: 'phone_number' },
-      feature_flags: featureFlags,
+      feature_flags: flags,
     });
   });
 
   api.get('/api/config/v1', (c) => {
     sessions.accountOf(c);
     checkClient(c);
-    return c.json({
-      configs: { MOBILE_TAB_NAVIGATION: tabs, VYO_AVAILABLE_AGENTS: agents },
-      feature_flags: featureFlags,
-    });
+    return c.json({ configs, feature_flags: flags });
   });
 };

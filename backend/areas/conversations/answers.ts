@@ -1,6 +1,6 @@
 import { plainLetters } from '../../letters';
 import { readContent } from '../../record/content';
-import type { Conversation, Message } from '../../record/conversations';
+import type { ContentPart, Conversation, Message } from '../../record/conversations';
 import { type Choice, choicesIn } from './preview';
 import type { PromptName } from './prompts';
 
@@ -38,6 +38,13 @@ const languageOf = (text: string): Language =>
 const typedIn = ({ contents }: Message) =>
   contents.map(({ text }) => (typeof text === 'string' ? text : '')).join(' ');
 
+const namingOf = ({ title, emoji, tags, subject }: Naming): Naming => ({
+  title,
+  emoji,
+  tags,
+  ...(subject && { subject }),
+});
+
 const inTurn = <T>(list: T[], turn: number) => list[turn % list.length] as T;
 
 export type Answers = ReturnType<typeof createAnswers>;
@@ -48,20 +55,22 @@ export function createAnswers() {
   const questions = readContent<Question[]>('questions.json');
   const quizzes = readContent<Quiz[]>('quiz.json');
   const recognised = new Map<unknown, Question>();
+  const dictated: string[] = [];
   let unknownPhotos = 0;
   let asked = -1;
 
-  /** By the photo's name; a photo that cannot be known is taken for the next question in turn. */
-  const questionIn = ({ contents }: Message): Question | undefined => {
-    const photo = contents.find((part) => part.type === 'image');
-    if (!photo) return undefined;
+  /** By a photo's name; one that cannot be known is taken for the next question in turn. */
+  const questionOfPhoto = ({ image, file_name }: ContentPart): Question => {
     const question =
-      recognised.get(photo.image) ??
-      questions.find(({ name }) => String(photo.file_name).includes(name)) ??
+      recognised.get(image) ??
+      questions.find(({ name }) => String(file_name).includes(name)) ??
       inTurn(questions, unknownPhotos++);
-    recognised.set(photo.image, question);
+    recognised.set(image, question);
     return question;
   };
+
+  const questionsIn = ({ contents }: Message): Question[] =>
+    contents.filter(({ type }) => type === 'image').map(questionOfPhoto);
 
   const withQuiz = (reply: Reply, language: Language): Reply => {
     if (reply.next !== 'quizAnswer') return reply;
@@ -80,8 +89,8 @@ export function createAnswers() {
         general.filter((answer) => answer.language === language),
         turn,
       );
-    const { title, emoji, tags, next } = found;
-    return withQuiz({ text: found.text, naming: { title, emoji, tags }, next }, found.language);
+    const { text: answer, next } = found;
+    return withQuiz({ text: answer, naming: namingOf(found), next }, found.language);
   };
 
   const toQuizAnswer = (letter: string, language: Language): Reply => {
@@ -107,34 +116,44 @@ export function createAnswers() {
     return withQuiz({ text: known.text[language], next: known.next }, language);
   };
 
-  const toPhoto = (question: Question, language: Language, agent: string): Reply => {
-    const { name: _, text, card: __, ...naming } = question;
-    const next = agent === 'vyo_practice' ? 'practiceOffer' : 'solutionFeedback';
-    return { text: text[language], naming, next };
+  const toPhotos = (photographed: Question[], language: Language): Reply => ({
+    text: photographed.map(({ text }) => text[language]).join('\n\n---\n\n'),
+    naming: namingOf(inTurn(photographed, 0)),
+  });
+
+  const follows: Record<string, (hasPhoto: boolean) => Next | undefined> = {
+    vyo_qa: (hasPhoto) => (hasPhoto ? 'solutionFeedback' : undefined),
+    vyo_practice: (hasPhoto) => (hasPhoto ? 'practiceOffer' : undefined),
+    vyo_socratic: () => 'studyOn',
+  };
+
+  const find = (agent: string, message: Message, turn: number): Reply => {
+    const chosen = choicesIn(message);
+    if (chosen.length) return toChoices(chosen, turn);
+
+    const text = typedIn(message);
+    const photographed = questionsIn(message);
+    const language = languageOf(text);
+    const reply = photographed.length ? toPhotos(photographed, language) : toTyped(text, turn);
+    if (agent !== 'vyo_socratic_mode') return reply;
+    return { naming: reply.naming, text: inTurn(guiding[language], turn) };
   };
 
   return {
     to({ agent_identifier: agent, messages }: Conversation, message: Message): Reply {
       const turn = messages.filter(({ sender }) => sender === 'vyo').length;
-      const chosen = choicesIn(message);
-      if (chosen.length) return toChoices(chosen, turn);
-
-      const text = typedIn(message);
-      const question = questionIn(message);
-      const reply = question ? toPhoto(question, languageOf(text), agent) : toTyped(text, turn);
-      if (agent !== 'vyo_socratic_mode') return reply;
-      return { naming: reply.naming, text: inTurn(guiding[languageOf(text)], turn) };
+      const { next, ...reply } = find(agent, message, turn);
+      const text = dictated.shift() ?? reply.text;
+      return { ...reply, text, next: next ?? follows[agent]?.(questionsIn(message).length > 0) };
     },
+
+    /** Sets what Vyo says next, whatever it is asked. */
+    dictate: (text: string) => dictated.push(text),
 
     /** The question that a conversation began with, for the tutor who solves it. */
     questionOf({ messages }: Conversation) {
-      const {
-        card,
-        name: _,
-        text: __,
-        ...naming
-      } = messages.map(questionIn).find(Boolean) ?? inTurn(questions, 0);
-      return { card, naming };
+      const question = messages.flatMap(questionsIn)[0] ?? inTurn(questions, 0);
+      return { card: question.card, naming: namingOf(question) };
     },
   };
 }

@@ -58,6 +58,11 @@ export function conversationDoors(
     return c.body(null, 204);
   });
 
+  doors.post('/answer', async (c) => {
+    tutoring.dictate((await readBody(c, { text })).text);
+    return c.body(null, 204);
+  });
+
   /** Fills the inbox up to a number of conversations. */
   doors.post('/inbox', async (c) => {
     const body = await readBody(c, { conversations: wholeNumber, account });
@@ -106,6 +111,7 @@ export function conversationDoors(
     const thread = inboxOf(body.account).find(conversation);
     if (params || state || subtype === 'default_composer') {
       const type = 'message_composer';
+      tutoring.tutors.stop(thread);
       thread.place({ type, subtype, state: state ?? 'idle', params: params ?? null });
     } else if (subtype === 'choice_prompter') thread.place(promptOf('topic'));
     else if (subtype === 'followup_controller') tutoring.tutors.search(thread);

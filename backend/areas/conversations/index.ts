@@ -80,9 +80,10 @@ export const conversations: Area = (api, world, doors) => {
     return c.json(answerOf(conversation));
   });
   api.delete(path, (c) => {
-    const { conversation } = find(c);
+    const thread = find(c);
     const { conversations: rows } = open(c).record;
-    rows.splice(rows.indexOf(conversation), 1);
+    rows.splice(rows.indexOf(thread.conversation), 1);
+    tutoring.leave(thread);
     return c.body(null, 204);
   });
 

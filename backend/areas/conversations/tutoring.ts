@@ -23,6 +23,7 @@ export function createTutoring(stage: Stage) {
   return {
     tutors,
     cancel: vyo.cancel,
+    dictate: answers.dictate,
 
     begin(thread: Thread): void {
       if (thread.conversation.agent_identifier === 'vyo_socratic') thread.place(promptOf('topic'));
@@ -47,6 +48,12 @@ export function createTutoring(stage: Stage) {
         }
         thread.show(message, { state, processing_message_uuid, ...changes });
       });
+    },
+
+    /** Nobody goes on in a conversation that is no more. */
+    leave(thread: Thread): void {
+      vyo.stop(thread);
+      tutors.stop(thread);
     },
 
     resume(thread: Thread): void {

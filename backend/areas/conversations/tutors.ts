@@ -50,11 +50,13 @@ export type Tutors = ReturnType<typeof createTutors>;
 export function createTutors(stage: Stage, answers: Answers) {
   const running = new Map<Conversation, () => void>();
 
-  const stop = ({ conversation }: Thread) => running.get(conversation)?.();
-  const play = (thread: Thread, scene: (wait: Wait) => Promise<void>) => {
-    stop(thread);
-    running.set(thread.conversation, stage.play(scene));
+  const begin = ({ conversation }: Thread, stop: () => void) => {
+    running.get(conversation)?.();
+    running.set(conversation, stop);
   };
+  const play = (thread: Thread, scene: (wait: Wait) => Promise<void>) =>
+    begin(thread, stage.play(scene));
+  const stop = (thread: Thread) => begin(thread, () => {});
 
   const say = (thread: Thread, text: string) =>
     thread.say('tutor', [{ type: 'text', text }], {
@@ -95,6 +97,7 @@ export function createTutors(stage: Stage, answers: Answers) {
 
   return {
     startSession,
+    stop,
 
     search(thread: Thread): void {
       thread.place(searchFor());

@@ -45,7 +45,7 @@ export function createVyo(stage: Stage, answers: Answers, tutors: Tutors) {
   const answer = (thread: Thread, message: Message) => {
     const { conversation } = thread;
     takesTurn(conversation, message);
-    const stop = stage.play(async (wait) => {
+    const scene = stage.play(async (wait) => {
       await wait(pace.thinking);
       while (!takesTurn(conversation, message)) await wait(pace.word);
       const reply = answers.to(conversation, message);
@@ -55,11 +55,17 @@ export function createVyo(stage: Stage, answers: Answers, tutors: Tutors) {
       await wait(pace.next);
       goOn(thread, reply.next);
     });
-    turns.set(message.uuid, stop);
+    turns.set(message.uuid, scene);
+  };
+
+  const stop = (uuid: string) => {
+    turns.get(uuid)?.();
+    return turns.delete(uuid);
   };
 
   return {
     answer,
+    stop: ({ conversation }: Thread) => stop(conversation.processing_message_uuid ?? ''),
 
     /** An answer that was being written when the record starts goes on once the student looks. */
     resume(thread: Thread): void {
@@ -69,10 +75,7 @@ export function createVyo(stage: Stage, answers: Answers, tutors: Tutors) {
     },
 
     cancel(thread: Thread, uuid: string): 'cancelled' | 'already_cancelled' | 'already_completed' {
-      const stop = turns.get(uuid);
-      if (!stop) return cancelled.has(uuid) ? 'already_cancelled' : 'already_completed';
-      stop();
-      turns.delete(uuid);
+      if (!stop(uuid)) return cancelled.has(uuid) ? 'already_cancelled' : 'already_completed';
       cancelled.add(uuid);
       thread.tell('conversation_message_cancelled', { student_message_uuid: uuid });
       if (thread.conversation.processing_message_uuid === uuid) {
