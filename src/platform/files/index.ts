@@ -31,6 +31,7 @@ export const files: Files = {
   copyFile: (from, to) => new File(from).copy(new File(to)),
   writeText: (uri, text) => new File(uri).write(text),
   writeBytes: (uri, bytes) => new File(uri).write(bytes),
+  writeBase64: (uri, content) => new File(uri).write(content, { encoding: 'base64' }),
   readText: (uri) => new File(uri).text(),
   readBytes: (uri) => new File(uri).bytes(),
   readBase64: (uri) => new File(uri).base64(),

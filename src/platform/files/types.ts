@@ -37,6 +37,7 @@ export interface Files {
   copyFile: (from: string, to: string) => Promise<void>;
   writeText: (uri: string, text: string) => void;
   writeBytes: (uri: string, bytes: Uint8Array<ArrayBuffer>) => void;
+  writeBase64: (uri: string, content: string) => void;
   readText: (uri: string) => Promise<string>;
   readBytes: (uri: string) => Promise<Uint8Array<ArrayBuffer>>;
   readBase64: (uri: string) => Promise<string>;

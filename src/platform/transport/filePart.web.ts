@@ -1,6 +1,7 @@
+import { files } from '@/platform/files';
 import type { LocalFile } from './form';
 
 export async function appendFile(form: FormData, name: string, file: LocalFile): Promise<void> {
-  const content = await (await fetch(file.uri)).blob();
+  const content = await (await fetch(files.displayAddress(file.uri))).blob();
   form.append(name, new Blob([content], { type: file.type }), file.name);
 }

@@ -3,23 +3,12 @@ import { cn } from '../../cn';
 import type { UploadItem } from '../types';
 import { FileAttachment } from './fileAttachment';
 import { ImageAttachment } from './imageAttachment';
+import { getMediaCategory } from './mediaCategory';
 import type { AttachmentLabels } from './types';
 
 export { formatFileSize } from './fileSize';
+export { getMediaCategory, type MediaCategory } from './mediaCategory';
 export type { AttachmentLabels } from './types';
-
-export type MediaCategory = 'image' | 'video' | 'audio' | 'document' | 'unknown';
-
-const CATEGORY_BY_KIND = new Map<string, MediaCategory>([
-  ['image', 'image'],
-  ['video', 'video'],
-  ['audio', 'audio'],
-  ['application', 'document'],
-  ['text', 'document'],
-]);
-
-export const getMediaCategory = ({ mediaType = '' }: { mediaType?: string }): MediaCategory =>
-  CATEGORY_BY_KIND.get(mediaType.slice(0, mediaType.indexOf('/'))) ?? 'unknown';
 
 interface AttachmentHandlers {
   onPress?: (item: UploadItem) => void;
