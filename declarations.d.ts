@@ -2,3 +2,7 @@
 /// <reference types="uniwind/types" />
 
 declare module '*.css';
+
+declare module 'react-native-enriched-markdown/lib/module/web/parseMarkdown' {
+  export * from 'react-native-enriched-markdown/lib/typescript/src/web/parseMarkdown';
+}

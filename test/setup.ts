@@ -2,6 +2,8 @@ jest.mock('react-native-keyboard-controller', () =>
   require('react-native-keyboard-controller/jest'),
 );
 
+jest.mock('react-native-enriched-markdown', () => require('react-native-enriched-markdown/jest'));
+
 jest.mock('react-native-mmkv', () => ({
   createMMKV: () => {
     const texts = new Map<string, string>();
