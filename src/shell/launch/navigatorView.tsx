@@ -4,6 +4,7 @@ import {
   SafeAreaView,
   useSafeAreaInsets,
 } from 'react-native-safe-area-context';
+import { useVideoDockReservation } from '@/components/media/videoDock/dockSpace';
 import { isIOS } from '@/platform/platformFacts';
 import {
   navigatorInsetsFor,
@@ -22,16 +23,26 @@ interface NavigatorViewProps {
   children: ReactNode;
 }
 
-/** Leaves room for the offline strip, and hides from screen readers what an overlay covers. */
+/**
+ * Leaves room for the offline strip, and hides from screen readers what an overlay covers. The
+ * screens keep nothing free at the bottom where the strip or a docked video stands already.
+ */
 export function NavigatorView({ segments, isHidden, children }: NavigatorViewProps) {
   const hasSideBar = useSystemSideBarRegion();
   const insets = useSafeAreaInsets();
   const stripHeight = useOfflineBannerLayout(offlineStripHeight);
+  const dockSpace = useVideoDockReservation();
   const isSheet = isFullHeightSheetRoute(segments);
   const paddingBottom = offlineStripReserveFor(stripHeight, isSheet, platform);
   const innerInsets = useMemo(
-    () => navigatorInsetsFor(insets, paddingBottom, platform, isSheet ? { stripHeight } : null),
-    [insets, paddingBottom, isSheet, stripHeight],
+    () =>
+      navigatorInsetsFor(
+        insets,
+        paddingBottom + dockSpace,
+        platform,
+        isSheet ? { stripHeight } : null,
+      ),
+    [insets, paddingBottom, dockSpace, isSheet, stripHeight],
   );
 
   return (

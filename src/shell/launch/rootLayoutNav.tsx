@@ -72,8 +72,8 @@ export function RootLayoutNav({ isCacheRestored }: { isCacheRestored: boolean })
         <CleverTapHost />
         <AirbridgeHost />
         <AnalyticsHost />
-        <LogoutBlockingOverlay />
       </AppVideoDock>
+      <LogoutBlockingOverlay />
       {cover.isInitDismissed ? null : (
         <AppInitOverlay
           opacity={cover.initOpacity}

@@ -1,5 +1,6 @@
+import { playAlone } from '@/components/media/playAlone';
 import { type DockVideo, useVideoDockStore } from '@/data/videoDock/videoDockStore';
-import { type FakeVideoPlayer, fakePlayers } from '@/platform/videoPlayer/fakeSdk';
+import { FakeVideoPlayer, fakePlayers } from '@/platform/videoPlayer/fakeSdk';
 import { createDockPlayer, type DockPlayer } from './dockPlayer';
 import { playbackState } from './playbackState';
 
@@ -110,4 +111,36 @@ it('drops a video that arrives after another was chosen', async () => {
   arrivals[1]?.();
   await Promise.resolve();
   expect([player.playing, player.currentTime, status()]).toEqual([true, 0, 'ready']);
+});
+
+it('goes on where it was when the screens around it are built anew', async () => {
+  await play({ ...lesson('A'), startAt: 10 });
+  player.currentTime = 95;
+  dock.release();
+  dock = createDockPlayer();
+  player = fakePlayers.at(-1) as FakeVideoPlayer;
+  await follow();
+  expect([player.source, player.currentTime, player.playing]).toEqual(['/A.mp4', 95, true]);
+
+  dock.release();
+  dock = createDockPlayer();
+  player = fakePlayers.at(-1) as FakeVideoPlayer;
+  await play({ ...lesson('A'), startAt: 0 });
+  expect(player.currentTime).toBe(0);
+});
+
+it('falls silent when another video starts, not for a muted one', async () => {
+  await play(lesson('A'));
+  const other = new FakeVideoPlayer('/solution.mp4');
+  const stop = playAlone(other);
+  other.muted = true;
+  other.play();
+  expect(player.playing).toBe(true);
+  other.pause();
+  other.muted = false;
+  other.play();
+  expect([player.playing, playbackState.isPlaying]).toEqual([false, false]);
+  player.play();
+  expect(other.playing).toBe(false);
+  stop();
 });

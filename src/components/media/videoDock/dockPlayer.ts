@@ -1,3 +1,4 @@
+import { playAlone } from '@/components/media/playAlone';
 import { type DockVideo, useVideoDockStore } from '@/data/videoDock/videoDockStore';
 import { createVideoPlayer, type VideoPlayer } from '@/platform/videoPlayer';
 import { playbackState } from './playbackState';
@@ -5,7 +6,10 @@ import { playbackState } from './playbackState';
 /** A position this close to the end, in seconds, means that the video was watched. */
 const END_SECONDS = 1;
 
-type Load = { id: string; startAt: number; isComplete: boolean };
+type Load = { video: DockVideo; startAt: number; isComplete: boolean };
+
+/** What a player left unfinished, when the app's screens were built anew around its video. */
+let interrupted: Load | null = null;
 
 /** Plays the dock's videos, one after the other, in one player. */
 export interface DockPlayer {
@@ -21,6 +25,8 @@ export function createDockPlayer(): DockPlayer {
   player.staysActiveInBackground = true;
   player.preservesPitch = true;
 
+  const stopPlayingAlone = playAlone(player);
+
   let load: Load | null = null;
   let seenRetry = useVideoDockStore.getState().retryNonce;
 
@@ -34,10 +40,13 @@ export function createDockPlayer(): DockPlayer {
     playbackState.isPlaying = true;
   };
 
+  const reachedIn = ({ isComplete, startAt }: Load) =>
+    (isComplete && player.currentTime) || startAt;
+
   const savePosition = () => {
     // Until its source has come, the player still stands where the video before it was left.
     if (load?.isComplete) {
-      useVideoDockStore.getState().savePosition(load.id, player.currentTime);
+      useVideoDockStore.getState().savePosition(load.video.id, player.currentTime);
     }
   };
 
@@ -98,23 +107,29 @@ export function createDockPlayer(): DockPlayer {
         return;
       }
       const { id, url, startAt = 0 } = video;
-      const previous = load?.id === id ? load : null;
+      const previous = load?.video.id === id ? load : null;
       if (previous && !isRetry) {
+        previous.video = video;
         // A source that is still on its way starts there once it has come.
         if (!previous.isComplete) previous.startAt = startAt || previous.startAt;
         else start(startAt);
         return;
       }
       savePosition();
-      // A video that failed goes on where it broke off.
-      const brokeOffAt =
-        previous && ((previous.isComplete && player.currentTime) || previous.startAt);
-      void open(url, { id, startAt: brokeOffAt || startAt, isComplete: false });
+      // A video that failed, or lost its player, goes on where it broke off.
+      const brokeOffAt = previous
+        ? reachedIn(previous)
+        : interrupted?.video === video && interrupted.startAt;
+      interrupted = null;
+      void open(url, { video, startAt: brokeOffAt || startAt, isComplete: false });
     },
     savePosition,
     release() {
       savePosition();
+      const isInterrupted = load?.video === useVideoDockStore.getState().activeVideo;
+      interrupted = load && isInterrupted ? { ...load, startAt: reachedIn(load) } : null;
       load = null;
+      stopPlayingAlone();
       playbackState.isPlaying = false;
       player.pause();
       player.release();

@@ -1,6 +1,8 @@
 import { type ComponentType, Fragment, type PropsWithChildren, useMemo } from 'react';
+import { View } from 'react-native';
 import { useReanimatedKeyboardAnimation } from 'react-native-keyboard-controller';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { setVideoDockStorage, useVideoDockStore } from '@/data/videoDock/videoDockStore';
 import { useVideoDockReservation } from './dockSpace';
 import { dockInsetPadding } from './geometry';
@@ -46,15 +48,21 @@ export function VideoDockHost({
 
 function DockInset({ children }: PropsWithChildren) {
   const { presentationAbove } = useVideoDockSeams();
-  const lift = useDockLift(useVideoDockReservation(), { place: presentationAbove });
+  const { bottom } = useSafeAreaInsets();
+  const reservation = useVideoDockReservation();
+  // The screens hand their bottom inset over to a docked video in one step; only the rest moves.
+  const inset = reservation > 0 ? bottom : 0;
+  const lift = useDockLift(reservation - inset, { place: presentationAbove });
   const keyboard = useReanimatedKeyboardAnimation().height;
-  const padding = useAnimatedStyle(() => ({
-    paddingBottom: dockInsetPadding(lift.get(), keyboard.get(), presentationAbove),
+  const rest = useAnimatedStyle(() => ({
+    marginBottom: dockInsetPadding(lift.get() + inset, keyboard.get(), presentationAbove) - inset,
   }));
   return (
-    <Animated.View className="flex-1" style={padding}>
-      {children}
-    </Animated.View>
+    <View className="flex-1" style={{ paddingBottom: inset }}>
+      <Animated.View className="flex-1" style={rest}>
+        {children}
+      </Animated.View>
+    </View>
   );
 }
 

@@ -1,16 +1,10 @@
-import { useLayoutEffect } from 'react';
+import { useEffect, useLayoutEffect } from 'react';
+import { pausePlayer, playAlone } from '@/components/media/playAlone';
 import { useVideoPlayer, type VideoPlayer, type VideoSource } from '@/platform/videoPlayer';
 
-/** A player may have been let go already; then there is nothing to pause. */
-export function pausePlayer(player: VideoPlayer): void {
-  try {
-    player.pause();
-  } catch {}
-}
-
 /**
- * A player that falls silent the moment its source is given up or its owner goes. `setup` runs once
- * for every source.
+ * A player that falls silent the moment its source is given up or its owner goes, and silences any
+ * other when it starts. `setup` runs once for every source.
  */
 export function useStoppingVideoPlayer(
   source: VideoSource,
@@ -19,5 +13,6 @@ export function useStoppingVideoPlayer(
   const player = useVideoPlayer(source, setup);
   // In the layout phase: the player itself is let go after it.
   useLayoutEffect(() => () => pausePlayer(player), [player]);
+  useEffect(() => playAlone(player), [player]);
   return player;
 }
