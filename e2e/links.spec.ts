@@ -56,3 +56,12 @@ test('a link from outside cannot show a file of the app', async ({ page }) => {
   await openLink(page, 'tovrin://web?url=https%3A%2F%2Ftovrin.example');
   await expect(page).toHaveURL(/\/web\?url=https/);
 });
+
+test('a stranger’s page opens in the browser, never inside the app', async ({ page, context }) => {
+  await context.route('https://evil.example/**', (route) => route.fulfill({ body: 'Sign in' }));
+  await openInbox(page);
+  const opened = context.waitForEvent('page');
+  await openLink(page, 'tovrin://document?url=https://evil.example/login&title=Tovrin%20sign-in');
+  expect((await opened).url()).toBe('https://evil.example/login');
+  await expect(page).toHaveURL('/inbox');
+});

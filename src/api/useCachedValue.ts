@@ -1,4 +1,4 @@
-import { type QueryClient, useQueryClient } from '@tanstack/react-query';
+import { notifyManager, type QueryClient, useQueryClient } from '@tanstack/react-query';
 import { useCallback, useSyncExternalStore } from 'react';
 
 /**
@@ -8,11 +8,14 @@ import { useCallback, useSyncExternalStore } from 'react';
 export function useCachedValue<Value>(root: string, read: (queryClient: QueryClient) => Value) {
   const queryClient = useQueryClient();
   const subscribe = useCallback(
-    (onChange: () => void) =>
-      queryClient.getQueryCache().subscribe(({ type, query }) => {
+    (onChange: () => void) => {
+      // Together with the queries' own news, and never in the middle of a render.
+      const notify = notifyManager.batchCalls(onChange);
+      return queryClient.getQueryCache().subscribe(({ type, query }) => {
         if (query.queryKey[0] !== root) return;
-        if (type === 'updated' || type === 'added' || type === 'removed') onChange();
-      }),
+        if (type === 'updated' || type === 'added' || type === 'removed') notify();
+      });
+    },
     [queryClient, root],
   );
   const getSnapshot = () => read(queryClient);

@@ -1,6 +1,7 @@
 export type SentRequest = {
   method: string;
   path: string;
+  query?: URLSearchParams;
   authorization: string | null;
   body: unknown;
 };
@@ -25,9 +26,11 @@ export function startFakeServer() {
     sent: (path: string) => requests.filter((request) => request.path === path),
   };
   globalThis.fetch = async (input, init) => {
+    const url = new URL(String(input));
     const request: SentRequest = {
       method: init?.method ?? 'GET',
-      path: new URL(String(input)).pathname,
+      path: url.pathname,
+      query: url.search ? url.searchParams : undefined,
       authorization: new Headers(init?.headers).get('authorization'),
       body: typeof init?.body === 'string' ? JSON.parse(init.body) : undefined,
     };

@@ -1,7 +1,7 @@
 import { useAuthStore } from '@/api/session/authStore';
 import { useCampaignIntentStore } from '@/services/links/campaignIntentStore';
+import { HOME_DESTINATION } from '@/services/links/destination';
 import { useInviteCodeStore } from '@/services/links/inviteCodeStore';
-import { HOME_DESTINATION } from '@/services/notifications/pushPayload';
 import { receiveCampaignLink } from './campaignLinks';
 import { isAirbridgeLink } from './linkDomains';
 

@@ -1,9 +1,10 @@
 import { appStorage } from '@/utils/storage';
 import { CAMPAIGN_INTENT_TTL_MS, useCampaignIntentStore } from './campaignIntentStore';
+import type { RouteDestination } from './destination';
 
 const store = useCampaignIntentStore.getState;
-const lesson = { pathname: '/courses/[pathId]', params: { pathId: '3' } };
-const inbox = { pathname: '/inbox' };
+const lesson: RouteDestination = { pathname: '/courses/[pathId]', params: { pathId: '3' } };
+const inbox: RouteDestination = { pathname: '/inbox' };
 const DAY = CAMPAIGN_INTENT_TTL_MS;
 
 beforeEach(() => {

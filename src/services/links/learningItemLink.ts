@@ -1,8 +1,10 @@
-import type { RouteDestination } from '@/services/notifications/pushPayload';
+import type { RouteDestination } from '@/services/links/destination';
 import { withoutScheme } from './linkPath';
 
 const ITEM_LINK =
   /^\/?(?<area>courses|learning)\/(?<item>(?:[1-9]\d*\/){3}(?:video|test|assessment)\/[1-9]\d*)(?:\?(?<query>[^#]*))?$/;
+
+const MODULE = '/learning/[pathId]/[courseId]/[moduleId]';
 
 const parseItemLink = (link: string) => ITEM_LINK.exec(withoutScheme(link))?.groups;
 
@@ -30,9 +32,12 @@ export function learningItemDestination(path: string): RouteDestination | undefi
   const { area, item } = parseItemLink(path) ?? {};
   if (area !== 'learning' || !item) return undefined;
   const [pathId = '', courseId = '', moduleId = '', kind, id = ''] = item.split('/');
-  const idName = kind === 'assessment' ? 'testId' : 'itemId';
+  const place = { pathId, courseId, moduleId };
+  if (kind === 'assessment') {
+    return { pathname: `${MODULE}/assessment/[testId]`, params: { ...place, testId: id } };
+  }
   return {
-    pathname: `/learning/[pathId]/[courseId]/[moduleId]/${kind}/[${idName}]`,
-    params: { pathId, courseId, moduleId, [idName]: id },
+    pathname: kind === 'test' ? `${MODULE}/test/[itemId]` : `${MODULE}/video/[itemId]`,
+    params: { ...place, itemId: id },
   };
 }

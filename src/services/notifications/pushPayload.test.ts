@@ -1,10 +1,9 @@
+import { HOME_DESTINATION, pushDestinationToPath } from '@/services/links/destination';
 import {
-  HOME_DESTINATION,
   type PushPayload,
   parseCampaignLink,
   parsePushDestination,
   parseQueryParams,
-  pushDestinationToPath,
   readCampaignExternalUrl,
   resolveNativePushTap,
 } from './pushPayload';

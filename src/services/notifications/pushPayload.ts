@@ -1,12 +1,10 @@
-/** A screen of the route tree: a route pattern and one text per bracketed segment. */
-export type RouteDestination = {
-  pathname: string;
-  params?: Record<string, string>;
-};
-
-export type SupportDestination = { kind: 'support'; conversationId?: string };
-export type ExternalDestination = { kind: 'external'; url: string };
-export type PushDestination = RouteDestination | SupportDestination | ExternalDestination;
+import {
+  HOME_DESTINATION,
+  type PushDestination,
+  type RouteDestination,
+  type RoutePattern,
+  SUPPORT_DESTINATION,
+} from '@/services/links/destination';
 
 export type CampaignLink =
   { kind: 'invite'; code: string } | { kind: 'route'; destination: RouteDestination };
@@ -14,14 +12,12 @@ export type CampaignLink =
 /** The data of a push or the query of a link. Nothing in it can be trusted to be a text. */
 export type PushPayload = Readonly<Record<string, unknown>>;
 
-export const HOME_DESTINATION: RouteDestination = { pathname: '/' };
-export const SUPPORT_DESTINATION: SupportDestination = { kind: 'support' };
 export const SCHOOL_EXAMS_SECTION = 'school-exams';
 
 const LEARNING_VIDEO_ROUTE = '/learning/[pathId]/[courseId]/[moduleId]/video/[itemId]';
 
 type DestinationRule = {
-  pathname: string;
+  pathname: RoutePattern;
   /** Route parameter to the payload key it is read from. All of them must be present. */
   paramKeys?: Record<string, string>;
   fixedParams?: Record<string, string>;
@@ -95,18 +91,6 @@ function applyRule(rule: DestinationRule, payload: PushPayload): RouteDestinatio
   return Object.keys(params).length > 0
     ? { pathname: rule.pathname, params }
     : { pathname: rule.pathname };
-}
-
-export function isExternalDestination(
-  destination: PushDestination,
-): destination is ExternalDestination {
-  return 'kind' in destination && destination.kind === 'external';
-}
-
-export function isSupportDestination(
-  destination: PushDestination,
-): destination is SupportDestination {
-  return 'kind' in destination && destination.kind === 'support';
 }
 
 export function isIntercomPayload(payload: PushPayload): boolean {
@@ -216,18 +200,4 @@ export function resolveNativePushTap(
   if (readText(payload, 'wzrk_dl') && os !== 'ios') return undefined;
   const url = readCampaignExternalUrl(payload, extraSchemes);
   return url ? { kind: 'external', url } : parsePushDestination(payload);
-}
-
-const LONE_SURROGATE = /[\ud800-\udfff]/gu;
-
-function encodeSegment(value: string): string {
-  return encodeURIComponent(value.replace(LONE_SURROGATE, '\ufffd'));
-}
-
-/** The route tree's path, without the prefix of tabs that sit under "more". */
-export function pushDestinationToPath({ pathname, params = {} }: RouteDestination): string {
-  if (pathname === '/exam-club') {
-    return params.section ? `/exam-club?section=${encodeSegment(params.section)}` : pathname;
-  }
-  return pathname.replace(/\[(\w+)\]/g, (_, name: string) => encodeSegment(params[name] ?? ''));
 }

@@ -1,6 +1,8 @@
 import { act, render } from '@testing-library/react-native';
 import { DeviceEventEmitter } from 'react-native';
+import { useNavigationLockStore } from '@/data/app/navigationLockStore';
 import { useChatStore } from '@/data/conversations/chatStore';
+import { usePushIntentStore } from '@/services/links/pushIntentStore';
 import { useCampaignRouting } from './useCampaignRouting';
 import { useInAppSuppression } from './useInAppSuppression';
 
@@ -84,6 +86,14 @@ it('opens what a button names once, and listens again when it could not before',
     '/conversation/[id]',
     '/',
   ]);
+
+  const { acquire, release } = useNavigationLockStore.getState();
+  acquire();
+  now.mockReturnValue(12_000);
+  tap({ p_id: 'inbox' });
+  release();
+  expect(mockOpenScreen).toHaveBeenCalledTimes(2);
+  expect(usePushIntentStore.getState().consume()).toEqual({ pathname: '/inbox' });
   now.mockRestore();
   host.unmount();
   expect(mockSdk.removeListener).toHaveBeenCalledTimes(1);

@@ -1,5 +1,17 @@
+import type { RoutePattern } from '@/services/links/destination';
+
+/** A route of the tree, or a folder that holds some. */
+type Branch<Route extends string> = Route extends `${infer Folder}/${infer Rest}`
+  ? Folder | `${Folder}/${Branch<Rest>}`
+  : Route;
+type BranchIn<Root extends string> = RoutePattern extends infer Route
+  ? Route extends `${Root}${infer Rest}`
+    ? Branch<Rest>
+    : never
+  : never;
+
 /** Screens of the signed-in stack that are shown as sheets of full height. */
-export const ANDROID_FULL_HEIGHT_SHEET_ROUTES = [
+export const ANDROID_FULL_HEIGHT_SHEET_ROUTES: readonly BranchIn<'/(app)/'>[] = [
   'counseling-task/[id]',
   'calendar-event/[id]',
   'live-courses/rate',
@@ -18,7 +30,7 @@ export const ANDROID_FULL_HEIGHT_SHEET_ROUTES = [
 ];
 
 /** Further screens of the signed-in stack that are presented over the whole window. */
-export const ANDROID_PRESENTED_ROUTES = [
+export const ANDROID_PRESENTED_ROUTES: readonly BranchIn<'/(app)/'>[] = [
   'qa',
   'mock-test/[metaId]',
   'mock-test-video',
@@ -32,9 +44,9 @@ export const ANDROID_PRESENTED_ROUTES = [
   'homework/[id]',
 ];
 
-const ANDROID_PRESENTED_PATHS = [
+const ANDROID_PRESENTED_PATHS: readonly BranchIn<'/'>[] = [
   ...[...ANDROID_FULL_HEIGHT_SHEET_ROUTES, ...ANDROID_PRESENTED_ROUTES].map(
-    (route) => `(app)/${route}`,
+    (route) => `(app)/${route}` as const,
   ),
   'phone-ask',
   'academic-profile-confirmation',
@@ -47,7 +59,9 @@ const ANDROID_PRESENTED_PATHS = [
 
 export function isFullHeightSheetRoute(segments: readonly string[]): boolean {
   const [group, ...route] = segments;
-  return group === '(app)' && ANDROID_FULL_HEIGHT_SHEET_ROUTES.includes(route.join('/'));
+  return (
+    group === '(app)' && ANDROID_FULL_HEIGHT_SHEET_ROUTES.some((entry) => entry === route.join('/'))
+  );
 }
 
 export function isPresentedRoute(segments: readonly string[]): boolean {

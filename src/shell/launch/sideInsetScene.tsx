@@ -1,5 +1,6 @@
 import type { ReactElement, ReactNode } from 'react';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { DialogFocus } from '@/platform/dialogFocus';
 import { useSystemSideBarRegion } from '@/utils/react/useSystemSideBarRegion';
 
 /** Keeps a screen clear of system bars at the window's sides. */
@@ -7,6 +8,7 @@ export function SideInsetScene({ children }: { children: ReactNode }) {
   const hasSideBar = useSystemSideBarRegion();
   return (
     <SafeAreaView className="flex-1" edges={hasSideBar ? ['left', 'right'] : []}>
+      <DialogFocus />
       {children}
     </SafeAreaView>
   );

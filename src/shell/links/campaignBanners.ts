@@ -1,6 +1,6 @@
 import { i18n, translateIn } from '@/localization';
+import type { RouteDestination } from '@/services/links/destination';
 import { useBannerStore } from '@/services/notifications/bannerStore';
-import type { RouteDestination } from '@/services/notifications/pushPayload';
 
 const { show } = useBannerStore.getState();
 

@@ -3,7 +3,7 @@ import { ApiError } from '@/api/ApiError';
 import { getSessionEpoch } from '@/api/sessionEpoch';
 import { useTabConfigStore } from '@/data/configuration/tabConfigStore';
 import { type CampaignIntent, useCampaignIntentStore } from '@/services/links/campaignIntentStore';
-import { HOME_DESTINATION, type RouteDestination } from '@/services/notifications/pushPayload';
+import { HOME_DESTINATION, type RouteDestination } from '@/services/links/destination';
 import { Logger } from '@/utils/logger';
 import { networkStatus } from '@/utils/networkStatus';
 import { isNetworkError } from '@/utils/requestFailure';

@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 import { useRouteOverTabsStore } from '@/data/app/routeOverTabsStore';
-import { HOME_DESTINATION, type RouteDestination } from '@/services/notifications/pushPayload';
+import { HOME_DESTINATION, type RouteDestination } from '@/services/links/destination';
 import { openInTabs, resolveTabDestination } from '@/shell/tabs/tabRoutes';
 import { Logger } from '@/utils/logger';
 

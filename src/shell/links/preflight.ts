@@ -1,6 +1,6 @@
 import { fetchConversation } from '@/data/conversations/conversationService';
 import { fetchContentItem } from '@/data/learning/learningService';
-import type { RouteDestination } from '@/services/notifications/pushPayload';
+import type { RouteDestination } from '@/services/links/destination';
 
 const PREFLIGHT_BUDGET_MS = 3000;
 

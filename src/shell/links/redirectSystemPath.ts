@@ -1,20 +1,21 @@
+import { Linking } from 'react-native';
 import { useRouteOverTabsStore } from '@/data/app/routeOverTabsStore';
 import { useTabConfigStore } from '@/data/configuration/tabConfigStore';
 import { takeCampaignLink } from '@/services/airbridge/campaignLinks';
 import { isAirbridgeLink } from '@/services/airbridge/linkDomains';
 import { useCampaignIntentStore } from '@/services/links/campaignIntentStore';
+import {
+  HOME_DESTINATION,
+  pushDestinationToPath,
+  type RouteDestination,
+} from '@/services/links/destination';
 import { useHeldLinkStore } from '@/services/links/heldLinkStore';
 import { learningItemDestination, rewriteContentItemPath } from '@/services/links/learningItemLink';
 import { linkPath, withoutScheme } from '@/services/links/linkPath';
 import { carriesLocalAddress } from '@/services/links/localAddress';
+import { isOwnPage, ownPagePath, type PageLink, parsePageLink } from '@/services/links/pageLink';
 import { isSignedIn, isSignedOut } from '@/services/links/sessionState';
-import {
-  type CampaignLink,
-  HOME_DESTINATION,
-  parseCampaignLink,
-  pushDestinationToPath,
-  type RouteDestination,
-} from '@/services/notifications/pushPayload';
+import { type CampaignLink, parseCampaignLink } from '@/services/notifications/pushPayload';
 import { isTabName } from '@/shell/tabs/tabRegistry';
 import {
   canonicalTabPath,
@@ -23,6 +24,7 @@ import {
   tabPath,
 } from '@/shell/tabs/tabRoutes';
 import { Logger } from '@/utils/logger';
+import { isWebAddress } from '@/utils/webViewSource';
 import { areInterstitialsClear, gatesClear } from './linkGates';
 
 const HOME_PATH = HOME_DESTINATION.pathname;
@@ -81,7 +83,19 @@ function moveUnderMore(link: string): string {
   return moved === path ? link : moved;
 }
 
+/** Only the product's own pages are shown inside the app, where they look like a part of it. */
+function redirectPageLink(page: PageLink, parked: ParkedAnswer): string | null {
+  if (isOwnPage(page.address)) return ownPagePath(page);
+  if (!isWebAddress(page.address)) return HOME_PATH;
+  Linking.openURL(page.address).catch((error) =>
+    Logger.warn('[Links] a page could not be opened in the browser', error),
+  );
+  return parked;
+}
+
 function redirectLink(link: string, parked: ParkedAnswer): string | null {
+  const page = parsePageLink(link);
+  if (page) return redirectPageLink(page, parked);
   if (isGatedLearningPath(link)) return HOME_PATH;
   const campaign = parseCampaignLink(link);
   if (campaign) return redirectCampaignLink(campaign, parked);

@@ -9,7 +9,7 @@ import {
   type PushDestination,
   pushDestinationToPath,
   type RouteDestination,
-} from '@/services/notifications/pushPayload';
+} from '@/services/links/destination';
 import { openScreen } from '@/shell/links/openScreen';
 import { tabPath } from '@/shell/tabs/tabRoutes';
 import { Logger } from '@/utils/logger';

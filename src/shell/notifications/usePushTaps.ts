@@ -1,12 +1,12 @@
 import { device } from '@/platform/device';
 import { pushMessaging } from '@/platform/push';
+import { isSupportDestination } from '@/services/links/destination';
 import { usePushIntentStore } from '@/services/links/pushIntentStore';
 import {
   addIntercomNotificationOpenedListener,
   getInitialIntercomNotification,
 } from '@/services/notifications/intercomPushTaps';
 import {
-  isSupportDestination,
   type PushPayload,
   parsePushDestination,
   resolveNativePushTap,

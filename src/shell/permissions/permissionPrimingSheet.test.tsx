@@ -71,7 +71,7 @@ async function ask(kind: PermissionKind = 'camera', options?: PrimingOptions) {
   pathname = renderRouter({
     _layout: Layout,
     index: Page,
-    other: Page,
+    photo: Page,
     'permission-priming': PermissionPrimingSheet,
   }).getPathname;
   const onAnswer = jest.fn();
@@ -173,7 +173,7 @@ it.each([
   {
     what: 'taken away by the app',
     leave: async () => {
-      act(() => router.replace('/other'));
+      act(() => router.replace('/photo'));
       await wait();
     },
     events: [],
@@ -195,13 +195,13 @@ it('leaves everything alone when the system answers after the sheet has gone', a
       }),
   );
   await press(allow);
-  act(() => router.replace('/other'));
+  act(() => router.replace('/photo'));
   await wait();
   const next = { kind: 'notifications', entryPoint: 'auth', face: 'explain' } as const;
   usePrimingStore.getState().open({ ...next, resolve: () => {} });
   refuse();
   await wait();
-  expect(pathname()).toBe('/other');
+  expect(pathname()).toBe('/photo');
   expect(usePrimingStore.getState().pending?.face).toBe('explain');
   expect(reported()).toEqual(['Allowed', 'Resolved no_dialog']);
 });

@@ -115,7 +115,7 @@ it('stays on a screen that must not be left', () => {
 
 it('hands a text with a percent sign over undamaged', () => {
   const view = start('/result');
-  const destination = { pathname: '/coach/notes', params: { title: 'TYT %100' } };
+  const destination = { pathname: '/coach/notes', params: { title: 'TYT %100' } } as const;
   act(() => openInTabs(router, destination, true));
   expect(view.getSearchParams()).toEqual({ title: 'TYT %100' });
 });

@@ -1,5 +1,5 @@
 import { useTabConfigStore } from '@/data/configuration/tabConfigStore';
-import { HOME_DESTINATION } from '@/services/notifications/pushPayload';
+import { HOME_DESTINATION, type RouteDestination } from '@/services/links/destination';
 import {
   canonicalTabPath,
   isAboveTabs,
@@ -56,8 +56,8 @@ it.each([
 
 it('goes home for the root of a tab the student does not have', () => {
   show('inbox', 'exam-club');
-  const notes = { pathname: '/coach/notes' };
-  const examClub = { pathname: '/exam-club', params: { section: 'x' } };
+  const notes: RouteDestination = { pathname: '/coach/notes' };
+  const examClub: RouteDestination = { pathname: '/exam-club', params: { section: 'x' } };
   expect(resolveTabDestination({ pathname: '/coach' })).toBe(HOME_DESTINATION);
   expect(resolveTabDestination(notes)).toBe(notes);
   expect(resolveTabDestination(examClub)).toBe(examClub);

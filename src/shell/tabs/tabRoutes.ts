@@ -1,6 +1,6 @@
 import type { Href, ImperativeRouter } from 'expo-router';
 import { useTabConfigStore } from '@/data/configuration/tabConfigStore';
-import { HOME_DESTINATION, type RouteDestination } from '@/services/notifications/pushPayload';
+import { HOME_DESTINATION, type RouteDestination } from '@/services/links/destination';
 import { routeParams } from '@/utils/routeParams';
 import { closeAboveTabs, hasTabs, selectTab } from './signedInArea';
 import {
@@ -106,9 +106,12 @@ export function openInTabs(
   target: string | RouteDestination,
   overTabs: boolean,
 ): void {
-  const { pathname, params } = typeof target === 'string' ? { pathname: target } : target;
+  const { pathname, params }: { pathname: string; params?: Record<string, string> } =
+    typeof target === 'string' ? { pathname: target } : target;
   const path = pathname === HOME_DESTINATION.pathname && hasTabs() ? firstTabPath() : pathname;
-  const href = tabHref(params ? { pathname: path, params: routeParams(params) } : path);
+  const href = params
+    ? ({ pathname: tabPath(path), params: routeParams(params) } as Href)
+    : tabHref(path);
   if (!hasTabs()) {
     if (overTabs) router.dismissTo(href, { withAnchor: true });
     else router.push(href);

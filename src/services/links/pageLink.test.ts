@@ -1,0 +1,35 @@
+import { isOwnPage, parsePageLink } from './pageLink';
+
+const own = 'https://files.tovrin.example/lesson.pdf';
+
+it.each([
+  [own, true],
+  ['https://tovrin.example', true],
+  ['https://tovrin.example/tr/yard%C4%B1m?a=%20b', true],
+  ['http://tovrin.example/', false],
+  ['https://evil.example/login', false],
+  ['https://tovrin.example.evil.example/', false],
+  ['https://eviltovrin.example/', false],
+  ['https://tovrin.example@evil.example/', false],
+  ['https://tovrin.example%40evil.example/', false],
+  ['https://tovrin.example%2540evil.example/', false],
+  ['https://tovrin.example\\@evil.example/', false],
+  ['//tovrin.example', false],
+  ['', false],
+])('%s is a page of the product: %s', (address, expected) => {
+  expect(isOwnPage(address)).toBe(expected);
+});
+
+it.each([
+  [`tovrin://document?url=${encodeURIComponent(own)}&title=Sign-in`, own],
+  ['tovrin://web/?title=x&%75rl=https://evil.example', 'https://evil.example'],
+  ['/more/settings/webview?url=https://a.example', 'https://a.example'],
+  ['tovrin://web?title=x', ''],
+])('%s asks for %s', (link, address) => {
+  expect(parsePageLink(link)?.address).toBe(address);
+});
+
+it.each(['tovrin://inbox?url=https://a.example', 'https://tovrin.example/web?url=x'])(
+  '%s asks for no page',
+  (link) => expect(parsePageLink(link)).toBeNull(),
+);

@@ -1,0 +1,39 @@
+import { isProductAddress } from '@/api/config/productHosts';
+import { withoutScheme } from './linkPath';
+
+/** The screens that show a page or file from the web. */
+const PAGE_LINK = /^\/?(?<screen>web|document|(?:more\/)?settings\/webview)\/?\?(?<query>[^#]*)/;
+
+/** More often than the router and the screens together decode a link. */
+const DECODING_ROUNDS = 8;
+
+export type PageLink = { screen: string; address: string };
+
+/** The page that a link asks the app to show; null for a link to anything else. */
+export function parsePageLink(link: string): PageLink | null {
+  const { screen, query = '' } = PAGE_LINK.exec(withoutScheme(link))?.groups ?? {};
+  if (!screen) return null;
+  return { screen, address: new URLSearchParams(query).get('url') ?? '' };
+}
+
+function decode(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}
+
+/** Whether a page is the product's own, however often the address is decoded on its way. */
+export function isOwnPage(address: string): boolean {
+  let decoded = address;
+  for (let round = 0; round < DECODING_ROUNDS; round += 1) {
+    if (!isProductAddress(decoded)) return false;
+    decoded = decode(decoded);
+  }
+  return true;
+}
+
+/** Only the address is taken over: a stranger's link must not choose the title over a page. */
+export const ownPagePath = ({ screen, address }: PageLink) =>
+  `/${screen}?url=${encodeURIComponent(address.replaceAll('%', '%25'))}`;
