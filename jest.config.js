@@ -15,6 +15,9 @@ const wholeSymbolFont = {
     '<rootDir>/node_modules/@expo-google-fonts/material-symbols/400Regular/MaterialSymbols_400Regular.ttf',
 };
 
+/** It names only its form for "import". */
+const importOnly = { '^remend$': '<rootDir>/node_modules/remend/dist/index.js' };
+
 module.exports = {
   projects: [
     {
@@ -23,7 +26,7 @@ module.exports = {
       roots: ['<rootDir>/src'],
       resolver: 'react-native-worklets/jest/resolver.js',
       setupFiles: ['react-native-gesture-handler/jestSetup.js', '<rootDir>/test/setup.ts'],
-      moduleNameMapper: { ...wholeSymbolFont, '^@/(.*)$': '<rootDir>/src/$1' },
+      moduleNameMapper: { ...wholeSymbolFont, ...importOnly, '^@/(.*)$': '<rootDir>/src/$1' },
       transform: { ...preset.transform, '\\.mjs$': babelTransform ?? 'babel-jest' },
       transformIgnorePatterns: [`/node_modules/(${plainPackages.join('|')})/`],
     },
