@@ -1,3 +1,5 @@
+import { uncached } from './uncached';
+
 export type TransportRequest = {
   method?: string;
   headers?: HeadersInit;
@@ -18,7 +20,10 @@ export function networkFailure(cause?: unknown): TypeError {
   return new TypeError('Network request failed', { cause });
 }
 
-/** Sends a request. Fails with `networkFailure`, or with the abort's own error. */
+/**
+ * Sends a request, whose answer is never kept: the next one on this phone may be another student's.
+ * Fails with `networkFailure`, or with the abort's own error.
+ */
 export async function transport(
   url: string,
   request: TransportRequest = {},
@@ -31,7 +36,7 @@ export async function transport(
     }
   }
 
-  const response = await unified(fetch(url, request));
+  const response = await unified(fetch(url, uncached(request)));
   const text = () => unified(response.text());
   return {
     ok: response.ok,

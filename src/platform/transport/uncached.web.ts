@@ -1,0 +1,6 @@
+import type { TransportRequest } from './transport';
+
+export const uncached = (request: TransportRequest): RequestInit => ({
+  ...request,
+  cache: 'no-store',
+});
