@@ -1,8 +1,9 @@
 import { translateIn } from '@/localization';
+import { mountLocale } from '@/localization/engine';
 import { buildMarkdownAccessibilityLabels } from './accessibilityLabels';
 
-const en = translateIn('en');
-const tr = translateIn('tr');
+const en = translateIn('en_us');
+const tr = translateIn('tr_tr');
 const equation = (markdown: string, t = en, options = {}) =>
   buildMarkdownAccessibilityLabels(t, markdown, options).math?.equation;
 
@@ -24,6 +25,7 @@ test.each([
 });
 
 test('reads a formula in the language of the app', () => {
+  mountLocale('tr_tr');
   expect(equation('$$a^2$$', tr)).toBe('Denklem: a kare');
 });
 

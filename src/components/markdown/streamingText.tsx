@@ -1,15 +1,10 @@
-import remend from 'remend';
 import { useMarkdownAccessibilityLabels } from './accessibilityLabels';
 import { handleChatLinkPress } from './chatLinks';
+import { completeMarkdown } from './completeMarkdown';
 import { MarkdownView } from './markdownView';
 import { useChatMarkdownStyle } from './useChatMarkdownStyle';
 
 const WITH_FORMULAS = { latexMath: true };
-
-/** Closes what a text that is still growing has left open, so that it is drawn as it will look. */
-export function completeMarkdown(markdown: string): string {
-  return remend(markdown, { katex: true, inlineKatex: true, linkMode: 'text-only' });
-}
 
 /** A markdown text that is still growing. */
 export function StreamingText({ markdown }: { markdown: string }) {

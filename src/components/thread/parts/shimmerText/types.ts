@@ -1,0 +1,1 @@
+export type ShimmerTextProps = { children: string; className?: string };
