@@ -1,41 +1,27 @@
 import { mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { WebSocket } from 'ws';
-import { startBackend } from './server';
+import type { WebSocket } from 'ws';
+import { startTestBackend, type TestBackend } from './testBackend';
 
-type Backend = Awaited<ReturnType<typeof startBackend>>;
-
-let backend: Backend;
+let backend: TestBackend;
 let origin: string;
+let post: TestBackend['post'];
 
 beforeAll(async () => {
   const staticDir = mkdtempSync(join(tmpdir(), 'tovrin-page-'));
   writeFileSync(join(staticDir, 'index.html'), '<title>The app</title>');
   writeFileSync(join(staticDir, 'app.js'), 'start()');
-  backend = await startBackend({ port: 0, staticDir, quiet: true });
-  origin = `http://127.0.0.1:${backend.port}`;
+  backend = await startTestBackend({ staticDir });
+  ({ origin, post } = backend);
 });
-beforeEach(() => post('/__dev/reset', {}));
+beforeEach(() => post('/__dev/reset'));
 afterAll(() => backend.close());
-
-function post(path: string, body: unknown, headers: Record<string, string> = {}) {
-  return fetch(origin + path, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json', ...headers },
-    body: JSON.stringify(body),
-  });
-}
-
-async function signIn(account = 'student') {
-  const { tokens } = await (await post('/__dev/session', { account })).json();
-  return { tokens, headers: { authorization: `Bearer ${tokens.access_token}` } };
-}
 
 const statusOf = async (path: string) => (await fetch(origin + path)).status;
 
 test('a refresh token works once, and not after signing out', async () => {
-  const { tokens } = await signIn();
+  const { tokens } = await backend.signIn();
   const refresh = (refresh_token: string) => post('/auth/refresh', { refresh_token });
 
   const second = await (await refresh(tokens.refresh_token)).json();
@@ -63,6 +49,19 @@ test('the newest matching rule wins, as often as it may', async () => {
   expect((await post('/__dev/rules', { path: '/geoip/', delay: 5 })).status).toBe(400);
 });
 
+test('an answer can get lost after its request was carried out', async () => {
+  const { headers } = await backend.signIn();
+  const { results } = await (
+    await fetch(`${origin}/api/vyo/v2/conversations?limit=1`, { headers })
+  ).json();
+  const path = `/api/vyo/v2/conversations/${results[0].uuid}`;
+
+  await post('/__dev/rules', { path: '/api/vyo/*/archive', lost: true });
+  await expect(post(`${path}/archive`, {}, headers)).rejects.toThrow();
+  const conversation = await (await fetch(origin + path, { headers })).json();
+  expect(conversation.archived_at).not.toBeNull();
+});
+
 test('a stalled answer keeps back its headers, or half of its body', async () => {
   const signal = () => AbortSignal.timeout(300);
   await post('/__dev/rules', { path: '/geoip/', stall: 'headers' });
@@ -75,7 +74,7 @@ test('a stalled answer keeps back its headers, or half of its body', async () =>
 });
 
 test('the log holds a request with its body while its answer is still missing', async () => {
-  const { headers } = await signIn();
+  const { headers } = await backend.signIn();
   const body = { file_name: 'soru.jpg' };
   await post('/__dev/rules', { path: '/api/vyo/v2/media', times: 1, stall: 'headers' });
   const stalled = post('/api/vyo/v2/media', body, headers).catch(() => undefined);
@@ -92,7 +91,7 @@ test('the log holds a request with its body while its answer is still missing', 
 });
 
 test('an uploaded file can be read back', async () => {
-  const { headers } = await signIn();
+  const { headers } = await backend.signIn();
   const signed = await (
     await post('/api/vyo/v2/media', { file_name: 'soru 1.png' }, headers)
   ).json();
@@ -119,17 +118,15 @@ test('whoever opens a page gets the app, the app itself gets answers', async () 
 });
 
 test('the socket answers pings, passes on envelopes and refuses strangers', async () => {
-  const { tokens } = await signIn();
-  const connect = (token: string) =>
-    new WebSocket(`ws://127.0.0.1:${backend.port}/?access_token=${token}&platform=android`);
+  const { tokens } = await backend.signIn();
   const next = (socket: WebSocket, event: string) =>
     new Promise<unknown>((resolve) => {
       socket.once(event, (data: unknown) => resolve(event === 'close' ? data : String(data)));
     });
 
-  expect(await next(connect('stranger'), 'close')).toBe(4001);
+  expect(await next(backend.connect('stranger'), 'close')).toBe(4001);
 
-  const socket = connect(tokens.access_token);
+  const socket = backend.connect(tokens.access_token);
   await next(socket, 'open');
   socket.send('{"type":"ping"}');
   expect(await next(socket, 'message')).toBe('{"type":"pong"}');

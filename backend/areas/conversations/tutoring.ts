@@ -38,9 +38,9 @@ export function createTutoring(stage: Stage) {
       else if (isForTutor(conversation, message)) tutors.solve(thread);
       else vyo.answer(thread, message);
 
-      const { state, processing_message_uuid } = conversation;
       stage.play(async (wait) => {
         await wait(ECHO);
+        const { state, processing_message_uuid } = conversation;
         if (state === 'processing') {
           thread.tell('conversation_message_server_processing', {
             student_message_uuid: message.uuid,
