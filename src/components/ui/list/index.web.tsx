@@ -35,7 +35,7 @@ export function List<Item>({
   ...props
 }: ListProps<Item>) {
   const list = useRef<ListRef>(null);
-  useImperativeHandle(ref, () => list.current as ListRef);
+  useImperativeHandle(ref, () => list.current as ListRef, []);
 
   const [scroller, setScroller] = useState<HTMLElement>();
   const attach = useCallback((view: ScrollView | null) => setScroller(scrollerOf(view)), []);
