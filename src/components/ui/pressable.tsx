@@ -1,9 +1,11 @@
+import type { Ref } from 'react';
 import {
   type GestureResponderEvent,
   Pressable as PlatformPressable,
   type PressableProps as PlatformPressableProps,
   type PressableStateCallbackType,
   type StyleProp,
+  type View,
   type ViewStyle,
 } from 'react-native';
 import { DEFAULT_PRESS_GUARD_MS, useGuardedPress } from '@/utils/react/useGuardedPress';
@@ -26,6 +28,7 @@ export interface RippleOptions {
 
 export interface PressableProps
   extends Omit<PlatformPressableProps, 'onPress' | 'disabled' | 'android_ripple'> {
+  ref?: Ref<View>;
   /** May give a promise; further presses wait for it. */
   onPress?: ((event: GestureResponderEvent) => unknown) | null;
   disabled?: boolean;

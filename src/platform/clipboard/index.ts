@@ -8,3 +8,7 @@ export async function readCopiedImage(): Promise<string | undefined> {
   const image = await clipboard().getImageAsync({ format: 'png' });
   return image?.data.replace(DATA_HEADER, '');
 }
+
+export async function copyText(text: string): Promise<void> {
+  await clipboard().setStringAsync(text);
+}

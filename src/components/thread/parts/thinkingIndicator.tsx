@@ -20,7 +20,7 @@ export function ThinkingIndicator() {
       className="min-h-10 w-full justify-center py-0.5"
     >
       <Animated.View aria-hidden style={rise}>
-        <ShimmerText>{label}</ShimmerText>
+        <ShimmerText text={label} />
       </Animated.View>
     </View>
   );

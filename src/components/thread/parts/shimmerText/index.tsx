@@ -13,7 +13,7 @@ const LIGHT: ViewStyle = {
 };
 
 /** A line of text across which a light sweeps, for what is being waited for. */
-export function ShimmerText({ children, className }: ShimmerTextProps) {
+export function ShimmerText({ text, className }: ShimmerTextProps) {
   const offset = useSharedValue(-SHIMMER_WIDTH);
   useShimmerLoop(offset);
   const sweep = useAnimatedStyle(() => ({ transform: [{ translateX: offset.get() }] }));
@@ -23,7 +23,7 @@ export function ShimmerText({ children, className }: ShimmerTextProps) {
       maskElement={
         <View className="flex-1 justify-center">
           <Text numberOfLines={1} className={cn('font-sans-medium text-sm font-medium', className)}>
-            {children}
+            {text}
           </Text>
         </View>
       }

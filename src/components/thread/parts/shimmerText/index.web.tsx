@@ -4,7 +4,7 @@ import { Text } from '@/components/ui/variantText';
 import type { ShimmerTextProps } from './types';
 
 /** A page can't mask with an element, but paint a text's own letters. */
-export function ShimmerText({ children, className }: ShimmerTextProps) {
+export function ShimmerText({ text, className }: ShimmerTextProps) {
   return (
     <Text
       numberOfLines={1}
@@ -13,7 +13,7 @@ export function ShimmerText({ children, className }: ShimmerTextProps) {
         className,
       )}
     >
-      {children}
+      {text}
     </Text>
   );
 }

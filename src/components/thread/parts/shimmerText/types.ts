@@ -1,1 +1,1 @@
-export type ShimmerTextProps = { children: string; className?: string };
+export type ShimmerTextProps = { text: string; className?: string };
