@@ -98,9 +98,10 @@ function toAttachment(part: JsonObject): MessageAttachment | [] {
   });
 }
 
-function toWidget(part: JsonObject): MessageWidget | [] {
+/** A widget as a part of a message, or as an event of its own. */
+export function toMessageWidget(part: JsonObject): MessageWidget | null {
   const widgetUuid = asText(part.widget_uuid);
-  if (part.type !== 'widget' || !widgetUuid) return [];
+  if (!widgetUuid) return null;
   const version = part.widget_version;
   return compact({
     widgetUuid,
@@ -179,6 +180,7 @@ export function transformApiMessage(value: unknown): ChatMessage | null {
 
   const attachments = parts.flatMap(toAttachment);
   const images = attachments.filter(({ mediaType }) => mediaType?.startsWith('image/'));
+  const widgets = parts.flatMap((part) => (part.type === 'widget' && toMessageWidget(part)) || []);
   const choices = choicesOf(parts);
   const answers = choices.flatMap(({ answer }) => answer || []).join('\n');
   return compact<ChatMessage>({
@@ -189,7 +191,7 @@ export function transformApiMessage(value: unknown): ChatMessage | null {
     descriptionKey: text ? undefined : noticeDescriptionKey(raw.contents),
     images: filled(images.map(({ url }) => url)),
     attachments: filled(attachments),
-    widgets: filled(parts.flatMap(toWidget)),
+    widgets: filled(widgets),
     choices: filled(choices),
     feedback,
   });

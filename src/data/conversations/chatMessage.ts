@@ -90,4 +90,6 @@ export type MessagePage = {
   messages: ChatMessage[];
   /** Null when nothing older exists. */
   nextCursor: string | null;
+  /** Holds what this device knows alone: the server has not been read yet. */
+  isSeed?: boolean;
 };

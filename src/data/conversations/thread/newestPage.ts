@@ -1,0 +1,134 @@
+import { type QueryClient, replaceEqualDeep } from '@tanstack/react-query';
+import { onSessionEnd } from '@/api/session/sessionEnd';
+import { watchSession } from '@/api/sessionEpoch';
+import { Logger } from '@/utils/logger';
+import type { ChatMessage, MessagePage } from '../chatMessage';
+import { isExpertTurnActive } from '../expertTurn';
+import { fetchMessagesPage, messageKeys } from '../messageService';
+import { mergeTimeline } from './mergeTimeline';
+import {
+  flattenAndDedupeMessagePages,
+  persistThreadAfterFailureTransition,
+  readThread,
+  type ThreadData,
+} from './threadCache';
+
+type Ids = ReadonlySet<string>;
+
+const idsOf = (messages: readonly ChatMessage[]): Ids => new Set(messages.map(({ id }) => id));
+
+/** What a thread held when its newest page was asked for, by the page that came. */
+const knownBefore = new WeakMap<MessagePage, Ids>();
+
+/** Reads the newest page, and remembers what the answer can't know of. */
+export async function fetchNewestPage(
+  queryClient: QueryClient,
+  conversationUuid: string,
+  pageSize?: number,
+): Promise<MessagePage> {
+  const known = readThread(queryClient, conversationUuid)?.pages ?? [];
+  const knownIds = idsOf(known.flatMap(({ messages }) => messages));
+  const page = await fetchMessagesPage(conversationUuid, pageSize);
+  knownBefore.set(page, knownIds);
+  return page;
+}
+
+/** The fresh messages with those of this device: what failed, and what came while they were read. */
+function withLocalRows(
+  fresh: readonly ChatMessage[],
+  reference: readonly ChatMessage[],
+  knownIds: Ids,
+): ChatMessage[] {
+  const local = reference.filter(
+    ({ id, sendStatus }) => sendStatus === 'failed' || !knownIds.has(id),
+  );
+  return mergeTimeline(fresh, reference, new Map(local.map((row) => [row.id, row])));
+}
+
+/**
+ * Replaces the newest page of a thread. Older pages stay where they join on to it, and between them
+ * those messages that have slid out of the newest.
+ */
+function withNewestPage(thread: ThreadData, fresh: MessagePage, knownIds: Ids): ThreadData {
+  const [newest, ...older] = thread.pages;
+  const known = flattenAndDedupeMessagePages(thread.pages);
+  const alone = {
+    pages: [{ ...fresh, messages: withLocalRows(fresh.messages, known, knownIds) }],
+    pageParams: [null],
+  };
+  const freshIds = idsOf(fresh.messages);
+  if (!newest || older.length === 0 || !known.some(({ id }) => freshIds.has(id))) return alone;
+
+  const joint = Math.max(
+    0,
+    newest.messages.findIndex(({ id }) => freshIds.has(id)),
+  );
+  const slidOut = newest.messages.slice(0, joint);
+  const current = withLocalRows(fresh.messages, newest.messages.slice(joint), knownIds);
+  const pages = [{ ...fresh, messages: [...slidOut, ...current] }, ...older];
+  // A tutor's turn that only the older messages call open may have ended unseen.
+  const isTurnDoubtful =
+    !isExpertTurnActive(current) && isExpertTurnActive(flattenAndDedupeMessagePages(pages));
+  return isTurnDoubtful ? alone : { pages, pageParams: thread.pageParams };
+}
+
+/**
+ * Decides what a thread becomes when something is written over it. The cache itself would put a page
+ * that was read in the place of all that has been written since the reading began.
+ */
+export function landThread(before: unknown, after: unknown): unknown {
+  const known = before as ThreadData | undefined;
+  const next = after as ThreadData;
+  const [newest] = next.pages;
+  const knownIds = newest && knownBefore.get(newest);
+  if (newest) knownBefore.delete(newest);
+  if (!known?.pages.length || !newest) return next;
+  if (knownIds) return replaceEqualDeep(known, withNewestPage(known, newest, knownIds));
+  if (next.pages.length <= known.pages.length) return replaceEqualDeep(known, next);
+
+  const older = next.pages.at(-1);
+  const cursor = next.pageParams.at(-1) ?? null;
+  // Otherwise the thread has changed so much meanwhile that the page belongs elsewhere.
+  const joinsOn = older && known.pages.at(-1)?.nextCursor === cursor;
+  if (!joinsOn) return known;
+  return { pages: [...known.pages, older], pageParams: [...known.pageParams, cursor] };
+}
+
+const running = new Map<string, Promise<void>>();
+onSessionEnd('reads of threads', () => running.clear());
+
+const countFailed = (thread: ThreadData | undefined) =>
+  thread?.pages[0]?.messages.filter(({ sendStatus }) => sendStatus === 'failed').length ?? 0;
+
+async function readHead(queryClient: QueryClient, conversationUuid: string): Promise<void> {
+  const isSameSession = watchSession();
+  const failedBefore = countFailed(readThread(queryClient, conversationUuid));
+  const page = await fetchNewestPage(queryClient, conversationUuid);
+  const thread = readThread(queryClient, conversationUuid);
+  if (!isSameSession() || !thread) return;
+  const knownIds = knownBefore.get(page) ?? new Set();
+  const merged = queryClient.setQueryData<ThreadData>(
+    messageKeys.list(conversationUuid),
+    withNewestPage(thread, page, knownIds),
+  );
+  if (countFailed(merged) < failedBefore) {
+    await persistThreadAfterFailureTransition(queryClient, conversationUuid);
+  }
+}
+
+/** Reads the newest page of a cached thread again. Never fails: the thread stays as it is then. */
+export function reconcileMessagesHead(
+  queryClient: QueryClient,
+  conversationUuid: string,
+): Promise<void> {
+  const known = running.get(conversationUuid);
+  if (known) return known;
+  if (!readThread(queryClient, conversationUuid)?.pages.length) return Promise.resolve();
+  const run = readHead(queryClient, conversationUuid)
+    .catch((error) => Logger.error('Message head reconcile failed:', error))
+    .finally(() => {
+      if (running.get(conversationUuid) === run) running.delete(conversationUuid);
+    });
+  running.set(conversationUuid, run);
+  return run;
+}
