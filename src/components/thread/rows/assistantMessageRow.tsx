@@ -1,0 +1,80 @@
+import { useMemo } from 'react';
+import { FadeIn } from 'react-native-reanimated';
+import { normalizeChatMarkdown } from '@/components/markdown/normalizeChatMarkdown';
+import { NativeOnlyAnimatedView } from '@/components/ui/animatedView';
+import { TestIDs } from '@/components/ui/testIds';
+import type { ChatMessage } from '@/data/conversations/chatMessage';
+import { type Translate, tServer, useTranslation } from '@/localization';
+import { MessageActionsBar } from '../parts/answerActions';
+import { ConversationDisclaimer } from '../parts/conversationDisclaimer';
+import { LiveAnswer } from '../parts/liveAnswer';
+import { Message, MessageContent, MessageRoleHeading } from '../parts/message';
+import { MessageResponse } from '../parts/messageResponse';
+import { ThinkingIndicator } from '../parts/thinkingIndicator';
+import { WidgetCard } from '../widgets/widgetCard';
+import type { RowHandlers } from './rowHandlers';
+import { type AssistantRow, hasRenderableWidgets } from './timelineRows';
+
+const bodyOf = ({ content, descriptionKey }: ChatMessage, t: Translate): string =>
+  content.trim() || !descriptionKey ? content : tServer(t, descriptionKey, '');
+
+function isEmpty(message: ChatMessage, body: string): boolean {
+  const { images, attachments } = message;
+  return !(body.trim() || hasRenderableWidgets(message) || images?.length || attachments?.length);
+}
+
+/** An answer of Vyo: awaited, being written, or whole. */
+export function AssistantMessageRow({
+  row,
+  handlers,
+}: {
+  row: AssistantRow;
+  handlers: RowHandlers;
+}) {
+  const { t } = useTranslation();
+  const { message, isStreaming } = row;
+  const body = bodyOf(message, t);
+  const markdown = useMemo(() => normalizeChatMarkdown(body), [body]);
+  const hasNothing = isEmpty(message, body);
+  const widgets = [...(message.widgets ?? [])].sort((first, second) => first.order - second.order);
+
+  const answer = () => {
+    if (isStreaming) return <LiveAnswer />;
+    if (hasNothing) return <ThinkingIndicator />;
+    return <MessageResponse markdown={markdown} selectable={false} />;
+  };
+
+  return (
+    <Message from="ai">
+      {hasNothing ? null : <MessageRoleHeading />}
+      <MessageContent>
+        {answer()}
+        {widgets.map((widget) => (
+          <WidgetCard
+            key={widget.widgetUuid}
+            widget={widget}
+            onImagePress={handlers.onImagePress}
+            zoomImages={handlers.zoomImages}
+          />
+        ))}
+        {row.showActions && !hasNothing ? (
+          <MessageActionsBar
+            message={message}
+            body={body}
+            isStreaming={isStreaming}
+            onFeedbackSubmitted={handlers.onFeedbackSubmitted}
+          />
+        ) : null}
+      </MessageContent>
+      {row.showDisclaimer && !hasNothing ? (
+        <NativeOnlyAnimatedView
+          testID={TestIDs.chat.nativeTimeline.disclaimer}
+          entering={FadeIn.duration(300)}
+          className="w-full"
+        >
+          <ConversationDisclaimer />
+        </NativeOnlyAnimatedView>
+      ) : null}
+    </Message>
+  );
+}
