@@ -8,6 +8,7 @@ import { useTranslation } from '@/localization';
 import { GrowingTextInput } from '@/platform/growingTextInput';
 import { PasteInput } from '@/platform/pasteInput';
 import { haptics } from '@/services/haptics';
+import { useColor } from '@/utils/theme';
 import { cn } from '../cn';
 import { Icon } from '../icon';
 import { ScrollView } from '../scrollView';
@@ -73,6 +74,8 @@ export function MessageComposer({
   const isDisabled = status === 'disabled';
   const isBusy = status === 'thinking' || status === 'streaming';
   const isInert = isDisabled || isBusy;
+
+  const stopColor = useColor('--color-primary-foreground');
 
   const fontSize = useFontSize('--text-base');
   const { fontScale, height: windowHeight } = useWindowDimensions();
@@ -169,7 +172,7 @@ export function MessageComposer({
               onPress={stop}
               className="rounded-full"
             >
-              <Icon as={Square} className="size-4" />
+              <Icon as={Square} fill={stopColor} className="size-4" />
             </Button>
           ) : (
             <Button
