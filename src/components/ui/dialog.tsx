@@ -12,6 +12,7 @@ import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
 import { FadeIn, FadeOut } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAndroidModalIsolation } from '@/data/app/androidModalStore';
+import { DialogFocus } from '@/platform/dialogFocus';
 import { useAccessibilityFocusOnOpen } from '@/utils/react/useAccessibilityFocusOnOpen';
 import { NativeOnlyAnimatedView } from './animatedView';
 import { cn } from './cn';
@@ -91,6 +92,7 @@ export function DialogContent({
           style={{ maxHeight: height - top - bottom - 2 * MARGIN }}
           {...props}
         >
+          <DialogFocus />
           <ScrollView className="-m-1 shrink grow-0" contentContainerClassName="gap-4 p-1">
             <TitleRefContext value={titleRef}>{children}</TitleRefContext>
           </ScrollView>

@@ -2,6 +2,7 @@ import { type ReactNode, useEffectEvent, useLayoutEffect, useRef, useState } fro
 import { type ModalProps, Modal as PlainModal, StyleSheet, View } from 'react-native';
 import { claimEscape } from '@/platform/browser/escapeKey';
 import { hideFromSheets } from '@/platform/browser/pageLayer';
+import { DialogFocus } from '@/platform/dialogFocus';
 
 /**
  * The browser's modal takes its place on the page when it is mounted, open or not. This one does so
@@ -46,6 +47,7 @@ function AboveSheets({ children }: { children: ReactNode }) {
   }, []);
   return (
     <View ref={view} style={styles.fill}>
+      <DialogFocus />
       {children}
     </View>
   );

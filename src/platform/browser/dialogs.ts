@@ -1,0 +1,69 @@
+/** The elements that had the focus last, newest first. */
+let focused: Element[] = [];
+const REMEMBERED = 8;
+
+document.addEventListener('focusin', ({ target }) => {
+  if (target instanceof Element) focused = [target, ...focused].slice(0, REMEMBERED);
+});
+
+let names = 0;
+
+/** Names a dialog by its first heading that says something, which may come after the dialog. */
+function nameByHeading(dialog: HTMLElement): () => void {
+  let heading: Element | undefined;
+  const name = () => {
+    if (heading?.isConnected) return;
+    const candidates = dialog.querySelectorAll('h1, h2, h3, [role="heading"]');
+    heading = [...candidates].find(({ textContent }) => textContent?.trim());
+    if (!heading) return;
+    if (!heading.id) {
+      names += 1;
+      heading.id = `dialog-name-${names}`;
+    }
+    dialog.setAttribute('aria-labelledby', heading.id);
+  };
+  name();
+  const content = new MutationObserver(name);
+  content.observe(dialog, { childList: true, subtree: true });
+  return () => content.disconnect();
+}
+
+/**
+ * Gives a dialog that has just opened its name and the keyboard's focus. The returned function, for
+ * when it has gone, takes the focus back to where it was.
+ */
+export function tendDialog(dialog: HTMLElement): () => void {
+  const isOutside = (element: Element) => element.isConnected && !dialog.contains(element);
+  const opener = document.activeElement === document.body ? undefined : focused.find(isOutside);
+  if (!dialog.contains(document.activeElement)) {
+    // The dialog itself and not its first button: a second press of Enter must not answer it.
+    dialog.tabIndex = -1;
+    dialog.style.outline = 'none';
+    dialog.focus({ preventScroll: true });
+  }
+  const stopNaming = dialog.ariaLabel ? undefined : nameByHeading(dialog);
+
+  return () => {
+    stopNaming?.();
+    setTimeout(() => {
+      if (document.activeElement !== document.body || !(opener instanceof HTMLElement)) return;
+      opener.focus({ preventScroll: true });
+    });
+  };
+}
+
+const openSheets = new Map<Node, () => void>();
+
+/** Sheets, those of routes included, come and go as children of the page's body. */
+new MutationObserver((changes) => {
+  for (const { removedNodes, addedNodes } of changes) {
+    for (const node of removedNodes) {
+      openSheets.get(node)?.();
+      openSheets.delete(node);
+    }
+    for (const node of addedNodes) {
+      const isSheet = node instanceof HTMLElement && 'vaulDrawer' in node.dataset;
+      if (isSheet) openSheets.set(node, tendDialog(node));
+    }
+  }
+}).observe(document.body, { childList: true });
