@@ -2,6 +2,7 @@ import { create } from 'zustand';
 import { createJSONStorage, persist } from 'zustand/middleware';
 import { isNonProductionBinary } from '@/platform/buildIdentity';
 import { networkStatus } from '@/utils/networkStatus';
+import { flag, restoredAs, shape } from '@/utils/shape';
 import { appStorage } from '@/utils/storage';
 
 type DevPrefs = {
@@ -37,11 +38,8 @@ export const useDevPrefsStore = create<DevPrefsState>()(
         forceOffline,
         simulateUnprovenRegistration,
       }),
-      migrate: (stored) => {
-        const { webviewChatTimeline, customTabBar, ...kept } = stored as DevPrefs &
-          Record<'webviewChatTimeline' | 'customTabBar', unknown>;
-        return kept;
-      },
+      migrate: (stored) => stored as DevPrefs,
+      merge: restoredAs(shape({ forceOffline: flag, simulateUnprovenRegistration: flag })),
     },
   ),
 );

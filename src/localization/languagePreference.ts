@@ -1,9 +1,16 @@
 import { getLocales } from '@/platform/locales';
 import { appStorage } from '@/utils/storage';
-import { FALLBACK_LOCALE, type LocaleId } from './locales';
+import {
+  type ChoosableLocaleId,
+  FALLBACK_LOCALE,
+  isChoosable,
+  type LocaleId,
+  localeEntries,
+  localeFor,
+} from './locales';
 import type { TranslationKey } from './tables/translationKey';
 
-export type AppLanguagePreference = 'system' | 'tr_tr' | 'en_us' | 'en_uk';
+export type AppLanguagePreference = 'system' | ChoosableLocaleId;
 
 /** One entry of the phone's language list, such as "en" and "GB". */
 export type PhoneLocale = { languageCode: string | null; regionCode: string | null };
@@ -16,9 +23,9 @@ export const APP_LANGUAGE_OPTIONS: readonly {
   labelKey: TranslationKey;
 }[] = [
   { id: 'system', labelKey: 'v3.profileSheet.language.phoneLanguage' },
-  { id: 'tr_tr', labelKey: 'v3.profileSheet.language.turkish' },
-  { id: 'en_us', labelKey: 'v3.profileSheet.language.englishUs' },
-  { id: 'en_uk', labelKey: 'v3.profileSheet.language.englishUk' },
+  ...localeEntries.flatMap(([id, { labelKey }]) =>
+    labelKey && isChoosable(id) ? [{ id, labelKey }] : [],
+  ),
 ];
 
 export function isAppLanguage(value: unknown): value is AppLanguagePreference {
@@ -53,10 +60,7 @@ export function writeStoredAppLanguage(preference: AppLanguagePreference) {
 /** The locale for the phone's first language. The others in the list don't count. */
 export function resolveSystemLocale(phoneLocales: readonly PhoneLocale[] = getLocales()): LocaleId {
   const { languageCode, regionCode } = phoneLocales[0] ?? {};
-  if (languageCode === 'tr') return 'tr_tr';
-  if (languageCode === 'en' && regionCode === 'GB') return 'en_uk';
-  if (languageCode === 'en' && (regionCode === 'AE' || regionCode === 'EG')) return 'en_ae';
-  return FALLBACK_LOCALE;
+  return localeFor(languageCode, regionCode ? [regionCode] : []) ?? FALLBACK_LOCALE;
 }
 
 export function resolveLocale(

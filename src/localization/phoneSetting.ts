@@ -7,6 +7,7 @@ import {
   writeStoredAppLanguage,
   writeStoredString,
 } from './languagePreference';
+import { isChoosable, LOCALES, localeEntries, localeFor } from './locales';
 import {
   getAppLanguageOverride,
   getPhoneLanguages,
@@ -17,17 +18,16 @@ import {
 /** Holds the tag that the phone's setting had when the app last wrote or saw it. */
 const LAST_WRITTEN_KEY = 'app-language-ios-override';
 
-const tags = { system: null, tr_tr: 'tr-TR', en_us: 'en-US', en_uk: 'en-GB' } as const;
+const choosable = localeEntries.filter(([id]) => isChoosable(id));
 
 export function tagForPreference(preference: AppLanguagePreference): string | null {
-  return tags[preference];
+  return preference === 'system' ? null : LOCALES[preference].tag;
 }
 
 export function preferenceForTag(tag: string): AppLanguagePreference | undefined {
-  const [language, ...rest] = tag.toLowerCase().split(/[-_]/);
-  if (language === 'tr') return 'tr_tr';
-  if (language === 'en') return rest.includes('gb') ? 'en_uk' : 'en_us';
-  return undefined;
+  const [language = '', ...rest] = tag.toUpperCase().split(/[-_]/);
+  const locale = localeFor(language.toLowerCase(), rest, choosable);
+  return locale && isChoosable(locale) ? locale : undefined;
 }
 
 export function localeForTag(tag: string): PhoneLocale {

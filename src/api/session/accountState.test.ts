@@ -16,7 +16,7 @@ it.each<[string, Partial<MeResponse>, ReturnType<typeof resolveAccountState>]>([
   ['a parent', { profiles: [{ id: 1, type: 'parent' }] }, 'notStudent'],
   ['no profile yet', {}, null],
 ])('%s', (_, me, state) => {
-  expect(resolveAccountState({ id: 1, ...me })).toBe(state);
+  expect(resolveAccountState(me)).toBe(state);
 });
 
 it('takes only the server’s own word for a disabled account', () => {

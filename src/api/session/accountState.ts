@@ -1,32 +1,52 @@
+import type { InferOutput } from 'valibot';
 import { ApiError, parseErrorBody } from '@/api/ApiError';
 import { isNetworkError } from '@/utils/requestFailure';
+import {
+  flag,
+  inner,
+  listOf,
+  numberOr,
+  numeric,
+  requiredText,
+  shape,
+  text,
+  textOr,
+  textOrNull,
+  textOrNumber,
+} from '@/utils/shape';
 
 /** The second-generation account answer, as far as the app reads it. */
-export type MeResponse = {
-  id: number;
-  profiles?: readonly {
-    id: number;
-    type: string;
-    academic_profile_confirmation_due?: boolean;
-    phone_number_due?: boolean;
-  }[];
-  inactive_profiles?: readonly { type: string; state: string }[];
-  first_name?: string | null;
-  last_name?: string | null;
-  email?: string | null;
+export const meSchema = shape({
+  id: numberOr(0),
+  profiles: listOf(
+    shape({
+      id: numberOr(0),
+      type: requiredText(),
+      academic_profile_confirmation_due: flag,
+      phone_number_due: flag,
+    }),
+  ),
+  inactive_profiles: listOf(shape({ type: requiredText(), state: textOr('') })),
+  first_name: textOr(''),
+  last_name: textOr(''),
+  email: textOr(''),
   /** The server made the address up. */
-  is_generated_email?: boolean;
-  phone_number?: string | null;
-  country?: {
-    id: number;
-    country_name: string;
-    iso_code: string;
-    code: string | number;
-    language: string;
-    flag?: string | null;
-    timezone?: string | null;
-  } | null;
-};
+  is_generated_email: flag,
+  phone_number: textOrNull,
+  country: inner(
+    shape({
+      id: numeric,
+      country_name: text,
+      iso_code: text,
+      code: textOrNumber,
+      language: text,
+      flag: textOr(''),
+      timezone: textOr(''),
+    }),
+  ),
+});
+
+export type MeResponse = InferOutput<typeof meSchema>;
 
 /** Why an account may not use the app; null when it may. */
 export type AccountState = 'disabled' | 'inactive' | 'notStudent' | null;
@@ -35,11 +55,13 @@ export type ProfileLoadFailure = 'offline' | 'rejected' | 'rate_limited' | 'serv
 
 const isStudent = (profile: { type: string }) => profile.type === 'student';
 
-export function hasStudentProfile(me: MeResponse): boolean {
+type Profiles = Partial<Pick<MeResponse, 'profiles' | 'inactive_profiles'>>;
+
+export function hasStudentProfile(me: Profiles): boolean {
   return me.profiles?.some(isStudent) ?? false;
 }
 
-export function resolveAccountState(me: MeResponse): AccountState {
+export function resolveAccountState(me: Profiles): AccountState {
   if (hasStudentProfile(me)) return null;
   const inactiveStudent = me.inactive_profiles?.find(isStudent);
   if (inactiveStudent) return inactiveStudent.state === 'banned' ? 'disabled' : 'inactive';

@@ -1,15 +1,13 @@
-import { asObject } from '@/utils/jsonObject';
+import { finite, is, literal, minValue, nonEmpty, number, pipe, string, union } from 'valibot';
+import { shape } from '@/utils/shape';
 import type { TokenResponse } from './authStore';
 
-export function isTokenResponse(value: unknown): value is TokenResponse {
-  const answer = asObject(value);
-  if (!answer) return false;
-  const isFilledText = (field: unknown) => typeof field === 'string' && field !== '';
-  return (
-    isFilledText(answer.access_token) &&
-    isFilledText(answer.refresh_token) &&
-    answer.token_type === 'Bearer' &&
-    (Number.isFinite(answer.expires_at) ||
-      (Number.isFinite(answer.expires_in) && Number(answer.expires_in) > 0))
-  );
-}
+const filledText = pipe(string(), nonEmpty());
+const pair = { access_token: filledText, refresh_token: filledText, token_type: literal('Bearer') };
+
+const tokenResponse = union([
+  shape({ ...pair, expires_at: pipe(number(), finite()) }),
+  shape({ ...pair, expires_in: pipe(number(), finite(), minValue(Number.MIN_VALUE)) }),
+]);
+
+export const isTokenResponse = (value: unknown): value is TokenResponse => is(tokenResponse, value);

@@ -1,33 +1,52 @@
+import { type InferOutput, optional, unknown } from 'valibot';
 import { apiGet, apiPost } from '@/api/client';
 import { API_BASE_URL_V2 } from '@/api/config';
-import type { MeResponse } from '@/api/session/accountState';
+import { type MeResponse, meSchema } from '@/api/session/accountState';
 import { getAppVersion } from '@/utils/appVersion';
+import {
+  inner,
+  listOf,
+  numberOr,
+  readAs,
+  requiredFlag,
+  requiredNumber,
+  requiredText,
+  shape,
+  valuesOf,
+} from '@/utils/shape';
 
 /** What the server switches on and sets for a country. Readers count a missing flag as on. */
-export type RemoteConfig = {
-  configs?: Record<string, unknown>;
-  feature_flags?: Record<string, boolean>;
-};
+const remoteConfig = shape({
+  configs: optional(valuesOf(unknown())),
+  feature_flags: optional(valuesOf(requiredFlag())),
+});
+export type RemoteConfig = InferOutput<typeof remoteConfig>;
 
-type NamedChoice = { id: number; name: string };
-export type EducationTrack = NamedChoice;
-export type EducationExam = NamedChoice & { tracks?: EducationTrack[] };
-export type EducationGrade = NamedChoice & { exams?: EducationExam[] };
-export type EducationLevel = NamedChoice & { grades?: EducationGrade[]; exams?: EducationExam[] };
-export type EducationTemplate = { id: number; levels: EducationLevel[] };
-
-export type CountryEducation = {
+const choice = { id: requiredNumber(), name: requiredText() };
+const track = shape(choice);
+const exam = shape({ ...choice, tracks: listOf(track) });
+const grade = shape({ ...choice, exams: listOf(exam) });
+const level = shape({ ...choice, grades: listOf(grade), exams: listOf(exam) });
+const countryEducation = shape({
   /** The country's own id. */
-  id: number;
-  education_template?: EducationTemplate | null;
-};
+  id: requiredNumber(),
+  education_template: inner(shape({ id: numberOr(0), levels: listOf(level) })),
+});
 
-export type StudentMe = {
-  level?: NamedChoice | null;
-  grade?: NamedChoice | null;
-  exam?: NamedChoice | null;
-  track?: NamedChoice | null;
-};
+export type EducationTrack = InferOutput<typeof track>;
+export type EducationExam = InferOutput<typeof exam>;
+export type EducationGrade = InferOutput<typeof grade>;
+export type EducationLevel = InferOutput<typeof level>;
+export type CountryEducation = InferOutput<typeof countryEducation>;
+export type EducationTemplate = NonNullable<CountryEducation['education_template']>;
+
+const studentMe = shape({
+  level: inner(track),
+  grade: inner(track),
+  exam: inner(track),
+  track: inner(track),
+});
+export type StudentMe = InferOutput<typeof studentMe>;
 
 /** The education choices that the server has on record. */
 export type RecordedProfile = {
@@ -53,28 +72,20 @@ function pathWithQuery(path: string, parameters: Record<string, string | undefin
   return `${API_BASE_URL_V2}${path}?${query.join('&')}`;
 }
 
+async function readConfig(path: string, about: Record<string, string | undefined>) {
+  const query = { ...about, platform: 'android', app_version: getAppVersion() };
+  return readAs(remoteConfig, await apiGet(pathWithQuery(path, query)));
+}
+
 /** What holds for everybody in a country, signed in or not. */
 export const fetchConfigs = (country?: string, appLanguage?: string) =>
-  apiGet<RemoteConfig>(
-    pathWithQuery('/public/config/v1', {
-      country,
-      platform: 'android',
-      app_version: getAppVersion(),
-      app_language: appLanguage,
-    }),
-  );
+  readConfig('/public/config/v1', { country, app_language: appLanguage });
 
 export const fetchAuthenticatedConfigs = (country?: string) =>
-  apiGet<RemoteConfig>(
-    pathWithQuery('/api/config/v1', {
-      country,
-      platform: 'android',
-      app_version: getAppVersion(),
-    }),
-  );
+  readConfig('/api/config/v1', { country });
 
-export const fetchCountryEducation = (isoCode: string) =>
-  apiGet<CountryEducation>(`${API_BASE_URL_V2}/api/country/v1/${isoCode}`);
+export const fetchCountryEducation = async (isoCode: string) =>
+  readAs(countryEducation, await apiGet(`${API_BASE_URL_V2}/api/country/v1/${isoCode}`));
 
 export const createUser = (user: { full_name: string; country_id: number }) =>
   apiPost<{ first_name?: string | null; last_name?: string | null }>(
@@ -92,11 +103,13 @@ export const createStudent = (choices: {
 export const setMarketingConsent = (granted: boolean) =>
   apiPost<unknown>(`${API_BASE_URL_V2}/api/user/v1/me/marketing-consent`, { granted });
 
-export const fetchStudentMe = () => apiGet<StudentMe>(`${API_BASE_URL_V2}/api/student/v1/me`);
+export const fetchStudentMe = async () =>
+  readAs(studentMe, await apiGet(`${API_BASE_URL_V2}/api/student/v1/me`));
 
 /** @param headers sent beside the usual ones, such as the authorization of a session not stored yet */
-export const fetchMe = (headers?: Record<string, string>) =>
-  apiGet<MeResponse>(`${API_BASE_URL_V2}/api/user/v1/me`, headers);
+export async function fetchMe(headers?: Record<string, string>): Promise<MeResponse> {
+  return readAs(meSchema, await apiGet(`${API_BASE_URL_V2}/api/user/v1/me`, headers));
+}
 
 export function toRecordedProfile({
   level,

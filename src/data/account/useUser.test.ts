@@ -98,7 +98,7 @@ it('reads nothing while nobody is signed in', async () => {
 it.each<[UserInfo['phone_number'], string | null]>([
   ['501', '501'],
   [{ number: '501', country_code: '90' }, '501'],
-  [{ number: null }, null],
+  [{ number: null, country_code: null }, null],
   ['', null],
   [null, null],
 ])('reads the phone number %j as %j', (phone_number, number) => {

@@ -1,4 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
+import type { InferOutput } from 'valibot';
 import { apiGet } from '@/api/client';
 import { API_BASE_URL, QUERY_CONFIG, RETRY_CONFIG } from '@/api/config';
 import {
@@ -8,41 +9,63 @@ import {
   resolveAccountState,
 } from '@/api/session/accountState';
 import { useAuthStore } from '@/api/session/authStore';
+import {
+  anyRecord,
+  flagOr,
+  idText,
+  inner,
+  listOf,
+  numberOr,
+  numeric,
+  readAs,
+  shape,
+  text,
+  textOr,
+  textOrNull,
+  textOrNumber,
+} from '@/utils/shape';
 import { fetchMe } from './configService';
 import { userKeys } from './userKeys';
 
 export { userKeys };
 
-export type PhoneRecord = { number?: string | null; country_code?: string | null };
+const phoneRecord = shape({ number: textOrNull, country_code: textOrNull });
+export type PhoneRecord = InferOutput<typeof phoneRecord>;
 
-export type UserCountry = {
-  id?: number;
-  name?: string;
-  iso_code?: string;
+const userCountry = shape({
+  id: numeric,
+  name: text,
+  iso_code: text,
   /** The dialling code. */
-  code?: string | number;
-  language?: string;
-  flag?: string;
-};
+  code: textOrNumber,
+  language: text,
+  flag: text,
+});
+export type UserCountry = InferOutput<typeof userCountry>;
+
+/** The student record of the main API, with a value for every field that it leaves out. */
+const studentSchema = shape({
+  id: numberOr(0),
+  user_id: idText,
+  first_name: textOr(''),
+  last_name: textOr(''),
+  email: textOr(''),
+  phone_number: inner(phoneRecord),
+  grade: textOr(''),
+  paths: listOf(shape({ name: text })),
+  path_group: inner(shape({ name: text })),
+  config: inner(anyRecord),
+  referral_code: textOrNull,
+  country: inner(userCountry),
+  is_notification_permission_granted: flagOr(false),
+  is_vyo_enabled: flagOr(true),
+  timezone: textOr('UTC'),
+});
 
 /** The current user in one shape, whichever generation of the server answered. */
-export type UserInfo = {
-  id: number;
-  user_id: string;
-  first_name: string;
-  last_name: string;
-  email: string;
+export type UserInfo = Omit<InferOutput<typeof studentSchema>, 'phone_number'> & {
   /** Read it with `phoneNumberOf`. */
   phone_number: string | PhoneRecord | null;
-  grade: string;
-  paths: readonly { name?: string }[];
-  path_group: { name?: string } | null;
-  config: Record<string, unknown> | null;
-  referral_code: string | null;
-  country: UserCountry | null;
-  is_notification_permission_granted: boolean;
-  is_vyo_enabled: boolean;
-  timezone: string;
   academic_profile_confirmation_due?: boolean;
   phone_number_due?: boolean;
   account_state: AccountState;
@@ -52,8 +75,6 @@ export type UserInfo = {
 /** The student record of the main API. */
 export type StudentInfo = Omit<UserInfo, 'phone_number'> & { phone_number: PhoneRecord | null };
 
-type LegacyStudent = { [Field in keyof StudentInfo]?: StudentInfo[Field] | null };
-
 /** The national number as text; the two server generations write it differently. */
 export function phoneNumberOf(user: Pick<UserInfo, 'phone_number'>): string | null {
   const phone = user.phone_number;
@@ -61,15 +82,15 @@ export function phoneNumberOf(user: Pick<UserInfo, 'phone_number'>): string | nu
 }
 
 export function mapMeResponseToUserInfo(me: MeResponse): UserInfo {
-  const student = me.profiles?.find((profile) => profile.type === 'student');
+  const student = me.profiles.find((profile) => profile.type === 'student');
   const { country } = me;
   return {
-    id: student?.id ?? me.id,
+    id: student?.id || me.id,
     user_id: '',
     first_name: me.first_name || 'User',
-    last_name: me.last_name ?? '',
-    email: me.is_generated_email === true ? '' : (me.email ?? ''),
-    phone_number: me.phone_number ?? null,
+    last_name: me.last_name,
+    email: me.is_generated_email ? '' : me.email,
+    phone_number: me.phone_number,
     grade: '',
     paths: [],
     path_group: null,
@@ -82,7 +103,7 @@ export function mapMeResponseToUserInfo(me: MeResponse): UserInfo {
           iso_code: country.iso_code,
           code: country.code,
           language: country.language,
-          flag: country.flag ?? '',
+          flag: country.flag,
         }
       : null,
     is_notification_permission_granted: false,
@@ -95,41 +116,27 @@ export function mapMeResponseToUserInfo(me: MeResponse): UserInfo {
   };
 }
 
-function mapLegacyStudent(student: LegacyStudent): StudentInfo {
+async function fetchLegacyStudent(): Promise<StudentInfo> {
+  const student = readAs(studentSchema, await apiGet(`${API_BASE_URL}/v4/students/me/`));
   return {
-    id: student.id ?? 0,
-    user_id: student.user_id ?? '',
-    first_name: student.first_name ?? '',
-    last_name: student.last_name ?? '',
-    email: student.email ?? '',
-    phone_number: student.phone_number ?? null,
-    grade: student.grade ?? '',
-    paths: student.paths ?? [],
-    path_group: student.path_group ?? null,
-    config: student.config ?? null,
-    referral_code: student.referral_code ?? null,
-    country: student.country ?? null,
-    is_notification_permission_granted: student.is_notification_permission_granted ?? false,
-    is_vyo_enabled: student.is_vyo_enabled ?? true,
+    ...student,
     timezone: student.timezone || 'UTC',
     account_state: null,
     has_student_profile: true,
   };
 }
 
-const fetchLegacyStudent = () => apiGet<LegacyStudent>(`${API_BASE_URL}/v4/students/me/`);
-
 /** The signed-in user, read from the server generation that the session belongs to. */
 export async function fetchUser(): Promise<UserInfo> {
   if (useAuthStore.getState().refreshToken) {
     return mapMeResponseToUserInfo(await fetchMe());
   }
-  const student = mapLegacyStudent(await fetchLegacyStudent());
+  const student = await fetchLegacyStudent();
   return { ...student, first_name: student.first_name || 'User' };
 }
 
 export async function fetchStudentProfile(): Promise<StudentInfo> {
-  const student = mapLegacyStudent(await fetchLegacyStudent());
+  const student = await fetchLegacyStudent();
   return { ...student, academic_profile_confirmation_due: false };
 }
 

@@ -1,7 +1,7 @@
 import { API_BASE_URL } from '@/api/config';
 import { isForceOffline } from '@/api/devPrefsStore';
 import { notifyCopyChanged, overrideCopy } from '@/localization/engine';
-import type { LocaleId } from '@/localization/locales';
+import { localeEntries } from '@/localization/locales';
 import { transport } from '@/platform/transport';
 import { addBreadcrumb } from '@/utils/crashReporting';
 import { asObject } from '@/utils/jsonObject';
@@ -10,13 +10,7 @@ import { useMountEffect } from '@/utils/react/useMountEffect';
 const TIMEOUT_MS = 10_000;
 const VERSIONS = { production: 3308, staging: 3746 };
 
-const localesByTag = new Map<string, LocaleId>([
-  ['en-AE', 'en_ae'],
-  ['en-GB', 'en_uk'],
-  ['en-TR', 'en_tr'],
-  ['en-US', 'en_us'],
-  ['tr-TR', 'tr_tr'],
-]);
+const localesByTag = new Map(localeEntries.map(([id, { tag }]) => [tag, id]));
 
 export function runtimeCopyUrl(environment = 'production', baseUrl = API_BASE_URL): string {
   const isStaging = environment === 'staging' || environment === 'development';

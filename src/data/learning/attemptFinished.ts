@@ -1,4 +1,10 @@
-import { type ApiError, apiErrorKey, hasStatus, isFilledText, parseErrorBody } from '@/api/ApiError';
+import {
+  type ApiError,
+  apiErrorKey,
+  hasStatus,
+  isFilledText,
+  parseErrorBody,
+} from '@/api/ApiError';
 import { asObject } from '@/utils/jsonObject';
 
 export type AttemptFinished = {

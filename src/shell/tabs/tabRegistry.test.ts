@@ -1,5 +1,6 @@
+import { parseTabConfig } from '@/data/configuration/tabConfigStore';
 import { translateIn } from '@/localization';
-import { parseTabConfig, resolveApplied, resolveTabs, splitNativeTabs } from './tabRegistry';
+import { resolveApplied, resolveTabs, splitNativeTabs } from './tabRegistry';
 
 const t = translateIn('en_us');
 const named = (...names: string[]) => names.map((name) => ({ name }));

@@ -60,21 +60,6 @@ export function isTabName(name: string): name is TabName {
   return Object.hasOwn(TAB_REGISTRY, name);
 }
 
-function isTabEntry(value: unknown): value is TabEntry {
-  if (typeof value !== 'object' || value === null) return false;
-  const { name, label_key } = value as Partial<Record<keyof TabEntry, unknown>>;
-  return (
-    typeof name === 'string' &&
-    name !== '' &&
-    (label_key === undefined || typeof label_key === 'string')
-  );
-}
-
-/** The server's list when all of it is valid: one bad entry rejects the whole list. */
-export function parseTabConfig(value: unknown): TabEntry[] | null {
-  return Array.isArray(value) && value.length > 0 && value.every(isTabEntry) ? value : null;
-}
-
 export function applyLearningGate(
   tabs: TabEntry[],
   hasLearningPaths: boolean | null | undefined,

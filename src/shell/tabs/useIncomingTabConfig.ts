@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { useUser } from '@/data/account/useUser';
+import { parseTabConfig } from '@/data/configuration/tabConfigStore';
 import { useAuthenticatedConfigs } from '@/data/configuration/useAuthenticatedConfigs';
 import { useLocaleStore } from '@/localization';
-import { parseTabConfig } from './tabRegistry';
 
 /** The tab list the server has for the student, and how far the reads behind it have come. */
 export function useIncomingTabConfig() {

@@ -1,0 +1,103 @@
+import {
+  array,
+  boolean,
+  fallback,
+  type GenericSchema,
+  type InferOutput,
+  nullable,
+  number,
+  object,
+  optional,
+  parse,
+  picklist,
+  pipe,
+  record,
+  safeParse,
+  string,
+  transform,
+  union,
+  unknown,
+} from 'valibot';
+
+// Building blocks for what comes from outside. A field of the wrong type counts as missing, so that
+// one odd field never costs the whole record; what a record can't do without is a required one.
+
+export {
+  boolean as requiredFlag,
+  number as requiredNumber,
+  object as shape,
+  string as requiredText,
+};
+
+export const text = fallback(optional(string()), undefined);
+export const numeric = fallback(optional(number()), undefined);
+export const flag = fallback(optional(boolean()), undefined);
+export const textOrNumber = fallback(optional(union([string(), number()])), undefined);
+
+export const anyRecord = record(string(), unknown());
+
+export const textOr = (value: string) => fallback(string(), value);
+export const numberOr = (value: number) => fallback(number(), value);
+export const flagOr = (value: boolean) => fallback(boolean(), value);
+export const textOrNull = fallback(nullable(string()), null);
+export const numberOrNull = fallback(nullable(number()), null);
+
+/** An id as text; some servers write it as a number. */
+export const idText = fallback(pipe(union([string(), number()]), transform(String)), '');
+
+/** One of the words; anything else counts as missing. */
+export const wordOf = <const Word extends string>(...words: readonly Word[]) =>
+  fallback(optional(picklist(words)), undefined);
+
+/** A record within a record; null when it is none, or lacks something required. */
+export const inner = <Schema extends GenericSchema>(schema: Schema) =>
+  fallback(nullable(schema), null);
+
+const read = <Schema extends GenericSchema>(schema: Schema, value: unknown) => {
+  const result = safeParse(schema, value);
+  return result.success ? [result.output] : [];
+};
+
+/** The entries that make sense. */
+export const listOf = <Schema extends GenericSchema>(schema: Schema) =>
+  fallback(
+    pipe(
+      array(unknown()),
+      transform((entries): InferOutput<Schema>[] =>
+        entries.flatMap((entry) => read(schema, entry)),
+      ),
+    ),
+    () => [],
+  );
+
+/** Named values of one kind; those of another kind are left out. */
+export const valuesOf = <Schema extends GenericSchema>(schema: Schema) =>
+  fallback(
+    pipe(
+      record(string(), unknown()),
+      transform(
+        (values): Record<string, InferOutput<Schema>> =>
+          Object.fromEntries(
+            Object.entries(values).flatMap(([name, value]) =>
+              read(schema, value).map((output) => [name, output] as const),
+            ),
+          ),
+      ),
+    ),
+    () => ({}),
+  );
+
+/** Brings a value into shape. Throws for one that is no record, or lacks something required. */
+export const readAs = <Schema extends GenericSchema>(
+  schema: Schema,
+  value: unknown,
+): InferOutput<Schema> => parse(schema, value);
+
+/** For `merge` of a persisted store: what is damaged in the record keeps the store's first value. */
+export const restoredAs =
+  (schema: GenericSchema<unknown, object>) =>
+  <State extends object>(stored: unknown, state: State): State => {
+    const [fields = {}] = read(schema, stored);
+    const intact = Object.entries(fields).filter(([, value]) => value !== undefined);
+    return { ...state, ...Object.fromEntries(intact) };
+  };
