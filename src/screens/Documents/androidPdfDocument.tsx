@@ -1,3 +1,4 @@
+import { DocumentLoadError } from './documentLoadError';
 import { PdfFallback } from './pdfFallback';
 import { PdfPageList } from './pdfPageList';
 import { PdfProgress } from './pdfProgress';
@@ -19,8 +20,12 @@ export function AndroidPdfDocument({ url, onSave, saving = false }: AndroidPdfDo
     case 'opening':
       return <PdfProgress fraction={null} />;
     case 'ready':
-      return <PdfPageList pages={state.pages} renderPage={state.renderPage} />;
+      return <PdfPageList pages={state.pages} images={state.images} />;
     case 'failed':
+      // What is missing or out of reach can't be downloaded in another way either.
+      if (state.reason === 'offline' || state.reason === 'http') {
+        return <DocumentLoadError isOffline={state.reason === 'offline'} onRetry={retry} />;
+      }
       return <PdfFallback url={url} onSave={onSave} saving={saving} onRetry={retry} />;
   }
 }

@@ -83,10 +83,7 @@ test('a download says how far it is once that is known', async () => {
 
 describe('a document that can not be shown', () => {
   const outside = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
-  beforeEach(() => {
-    jest.mocked(downloadDocument).mockRejectedValue(new DocumentDownloadError('offline'));
-    PdfPages.open.mockRejectedValue(new Error('damaged'));
-  });
+  beforeEach(() => void PdfPages.open.mockRejectedValue(new Error('damaged')));
 
   test('can be saved where saving is offered', async () => {
     jest.mocked(saveMaterial).mockReturnValue(new Promise(() => {}));
@@ -111,6 +108,18 @@ describe('a document that can not be shown', () => {
     expect(screen.queryByRole('button', { name: 'Download file' })).toBeNull();
     expect(screen.queryByRole('button', { name: 'Save the booklet' })).toBeNull();
   });
+});
+
+test.each([
+  ['offline', 'No internet connection'],
+  ['http', 'Failed to load.'],
+] as const)('a document that did not come (%s) can only be tried again', async (reason, text) => {
+  jest.mocked(downloadDocument).mockRejectedValueOnce(new DocumentDownloadError(reason));
+  await open(BOOKLET);
+  expect(screen.getByText(text)).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: 'Download file' })).toBeNull();
+  await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Try again' })));
+  expect(screen.getByRole('button', { name: 'Page 1 of 2' })).toBeOnTheScreen();
 });
 
 test('leaving the screen ends a save', async () => {

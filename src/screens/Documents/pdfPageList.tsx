@@ -4,7 +4,7 @@ import { ImageViewerModal } from '@/components/media/viewer/imageViewer';
 import { List } from '@/components/ui/list';
 import { TestIDs } from '@/components/ui/testIds';
 import type { OpenedPdf } from '@/platform/pdfPages';
-import type { RenderPage } from './pageImages';
+import type { PageImages } from './pageImages';
 import { PAGE_GAP, PdfPage } from './pdfPage';
 
 const WIDEST_PAGE_PX = 1440;
@@ -17,11 +17,11 @@ const heightPerWidth = ({ width, height }: PageSize) => (width > 0 ? height / wi
 
 interface PdfPageListProps {
   pages: readonly PageSize[];
-  renderPage: RenderPage;
+  images: PageImages;
 }
 
 /** A document's pages one below the other; a tap opens one of them sharper, to be zoomed. */
-export function PdfPageList({ pages, renderPage }: PdfPageListProps) {
+export function PdfPageList({ pages, images }: PdfPageListProps) {
   const { width, scale } = useWindowDimensions();
   const [zoomedImage, setZoomedImage] = useState<string>();
   const isZooming = useRef(false);
@@ -30,7 +30,7 @@ export function PdfPageList({ pages, renderPage }: PdfPageListProps) {
     if (isZooming.current) return;
     isZooming.current = true;
     const widthPx = Math.min(WIDEST_ZOOM_PX, width * scale * 2);
-    setZoomedImage(await renderPage(index, widthPx).catch(() => undefined));
+    setZoomedImage(await images.renderPage(index, widthPx).catch(() => undefined));
     isZooming.current = false;
   };
 
@@ -46,6 +46,9 @@ export function PdfPageList({ pages, renderPage }: PdfPageListProps) {
         estimatedItemSize={width * Math.SQRT2}
         getFixedItemSize={(page) => width * heightPerWidth(page) + PAGE_GAP}
         drawDistance={2 * width}
+        onViewableItemsChanged={({ viewableItems: [first] }) => {
+          if (first) images.lookAt(first.index);
+        }}
         contentContainerStyle={{ paddingBottom: PAGE_GAP }}
         renderItem={({ item, index }) => (
           <PdfPage
@@ -54,7 +57,7 @@ export function PdfPageList({ pages, renderPage }: PdfPageListProps) {
             width={width}
             height={width * heightPerWidth(item)}
             widthPx={Math.min(WIDEST_PAGE_PX, width * scale)}
-            renderPage={renderPage}
+            renderPage={images.renderPage}
             onPress={() => zoom(index)}
           />
         )}

@@ -24,10 +24,11 @@ async function show(address = ADDRESS) {
   });
   await settle();
 }
-const renderPage = (index: number, widthPx: number) => {
+const images = () => {
   if (state?.status !== 'ready') throw new Error('The document is not ready');
-  return state.renderPage(index, widthPx);
+  return state.images;
 };
+const renderPage = (index: number, widthPx: number) => images().renderPage(index, widthPx);
 
 beforeEach(() => {
   jest.resetAllMocks();
@@ -53,6 +54,18 @@ test('a page is drawn once for a width, and again after a failure', async () => 
   expect(await renderPage(0, 100)).toBe(image);
   expect(image).toMatch(/-pages\/0-100\.jpg$/);
   expect(PdfPages.renderPage).toHaveBeenCalledTimes(2);
+});
+
+test('after a quick scroll the page in sight comes next, and those that went by never', async () => {
+  await show();
+  const { renderPage, lookAt } = images();
+  const first = renderPage(0, 100);
+  const wentBy = renderPage(1, 100, () => false);
+  const asked = [5, 6, 7].map((index) => renderPage(index, 100));
+  lookAt(6);
+  await expect(wentBy).rejects.toThrow('out of sight');
+  await Promise.all([first, ...asked]);
+  expect(PdfPages.renderPage.mock.calls.map(([, index]) => index)).toEqual([0, 6, 7, 5]);
 });
 
 test('leaving closes the document and drops its images, not the downloaded file', async () => {

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
-import type { RenderPage } from './pageImages';
+import type { PageImages } from './pageImages';
 
 type PageImage = { status: 'loading' } | { status: 'ready'; uri: string } | { status: 'failed' };
 
 const LOADING: PageImage = { status: 'loading' };
 
 export function usePdfPageImage(
-  renderPage: RenderPage,
+  renderPage: PageImages['renderPage'],
   pageIndex: number,
   widthPx: number,
 ): PageImage {
@@ -18,7 +18,7 @@ export function usePdfPageImage(
       if (isWanted) setImage(next);
     };
     update(LOADING);
-    renderPage(pageIndex, widthPx).then(
+    renderPage(pageIndex, widthPx, () => isWanted).then(
       (uri) => update({ status: 'ready', uri }),
       () => update({ status: 'failed' }),
     );
