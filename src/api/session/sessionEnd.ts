@@ -30,6 +30,3 @@ export function runSafely(steps: Iterable<() => void>): void {
 
 /** Empties all that has registered. Called by the end of a session alone. */
 export const emptyRegistered = () => runSafely(registered.values());
-
-/** What has registered so far, for the test that nothing of a student's is left. */
-export const registeredNames = () => [...registered.keys()];

@@ -235,7 +235,7 @@ export const useVideoDockStore = buildStore(() => sharedStorage);
 
 onSessionEnd('video dock', () => {
   useVideoDockStore.getState().close();
-  useVideoDockStore.setState({ positions: noPositions });
+  useVideoDockStore.setState(useVideoDockStore.getInitialState());
 });
 
 /** Hands the shared store its storage; the first call reads what is stored there. */

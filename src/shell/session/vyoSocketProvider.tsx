@@ -1,0 +1,19 @@
+import type { PropsWithChildren } from 'react';
+import { useVyoSocketHub, VyoSocketContext } from '@/api/socket/vyoSocket';
+import { useInboxRealtimeSync } from '@/data/conversations/lists/useInboxRealtimeSync';
+import {
+  useMissedMessageSync,
+  useWidgetCacheSync,
+} from '@/data/conversations/thread/useThreadSync';
+import { useSendOutcomes } from './useSendOutcomes';
+
+/** The signed-in area's connection to the servers, and what follows it whatever screen is shown. */
+export function VyoSocketProvider({ children }: PropsWithChildren) {
+  const connection = useVyoSocketHub();
+  const { subscribe, status } = connection;
+  useInboxRealtimeSync(subscribe, status);
+  useWidgetCacheSync(subscribe);
+  useMissedMessageSync(subscribe, status);
+  useSendOutcomes();
+  return <VyoSocketContext value={connection}>{children}</VyoSocketContext>;
+}
