@@ -38,6 +38,11 @@ const languageOf = (text: string): Language =>
 const typedIn = ({ contents }: Message) =>
   contents.map(({ text }) => (typeof text === 'string' ? text : '')).join(' ');
 
+const afterPhoto: Record<string, Next> = {
+  vyo_qa: 'solutionFeedback',
+  vyo_practice: 'practiceOffer',
+};
+
 const namingOf = ({ title, emoji, tags, subject }: Naming): Naming => ({
   title,
   emoji,
@@ -63,7 +68,7 @@ export function createAnswers() {
   const questionOfPhoto = ({ image, file_name }: ContentPart): Question => {
     const question =
       recognised.get(image) ??
-      questions.find(({ name }) => String(file_name).includes(name)) ??
+      questions.find(({ name }) => String(file_name).startsWith(name)) ??
       inTurn(questions, unknownPhotos++);
     recognised.set(image, question);
     return question;
@@ -103,38 +108,35 @@ export function createAnswers() {
     return { text: `${verdict[language]} ${why[language]}`, next: 'quizNext' };
   };
 
-  const toChoices = (chosen: Choice[], turn: number): Reply => {
-    const answered = chosen.filter(({ answer }) => answer);
+  /** Some choices have an answer of their own; others only say what the student would write. */
+  const toKnownChoice = (answered: Choice[], language: Language): Reply | undefined => {
     const last = answered.at(-1);
-    const said = answered.map(({ answer }) => answer).join(' ');
-    const language = languageOf(said);
     if (last?.question_key === 'chat.practice.question.prompt') {
       return toQuizAnswer(last.answer, language);
     }
     const known = choices[last ? (last.answer_key ?? '') : 'skipped'];
-    if (!known) return toTyped(said, turn);
-    return withQuiz({ text: known.text[language], next: known.next }, language);
+    return known && withQuiz({ text: known.text[language], next: known.next }, language);
   };
 
-  const toPhotos = (photographed: Question[], language: Language): Reply => ({
+  const toPhotos = (photographed: Question[], agent: string, language: Language): Reply => ({
     text: photographed.map(({ text }) => text[language]).join('\n\n---\n\n'),
     naming: namingOf(inTurn(photographed, 0)),
+    next: afterPhoto[agent],
   });
-
-  const follows: Record<string, (hasPhoto: boolean) => Next | undefined> = {
-    vyo_qa: (hasPhoto) => (hasPhoto ? 'solutionFeedback' : undefined),
-    vyo_practice: (hasPhoto) => (hasPhoto ? 'practiceOffer' : undefined),
-    vyo_socratic: () => 'studyOn',
-  };
 
   const find = (agent: string, message: Message, turn: number): Reply => {
     const chosen = choicesIn(message);
-    if (chosen.length) return toChoices(chosen, turn);
+    const answered = chosen.filter(({ answer }) => answer);
+    const said = answered.map(({ answer }) => answer).join(' ') || typedIn(message);
+    const language = languageOf(said);
+    const known = chosen.length ? toKnownChoice(answered, language) : undefined;
+    if (known) return known;
 
-    const text = typedIn(message);
     const photographed = questionsIn(message);
-    const language = languageOf(text);
-    const reply = photographed.length ? toPhotos(photographed, language) : toTyped(text, turn);
+    const reply = photographed.length
+      ? toPhotos(photographed, agent, language)
+      : toTyped(said, turn);
+    if (agent === 'vyo_socratic') return { ...reply, next: reply.next ?? 'studyOn' };
     if (agent !== 'vyo_socratic_mode') return reply;
     return { naming: reply.naming, text: inTurn(guiding[language], turn) };
   };
@@ -142,9 +144,8 @@ export function createAnswers() {
   return {
     to({ agent_identifier: agent, messages }: Conversation, message: Message): Reply {
       const turn = messages.filter(({ sender }) => sender === 'vyo').length;
-      const { next, ...reply } = find(agent, message, turn);
-      const text = dictated.shift() ?? reply.text;
-      return { ...reply, text, next: next ?? follows[agent]?.(questionsIn(message).length > 0) };
+      const reply = find(agent, message, turn);
+      return { ...reply, text: dictated.shift() ?? reply.text };
     },
 
     /** Sets what Vyo says next, whatever it is asked. */
