@@ -93,12 +93,11 @@ it('removes what belongs to the student, of earlier runs too, and keeps what bel
 });
 
 describe('the server-state cache', () => {
-  const record = (timestamp: number, mutationCount = 0) =>
-    ({
-      timestamp,
-      buster: '',
-      clientState: { queries: [], mutations: Array(mutationCount).fill({}) },
-    }) as PersistedClient;
+  const record = (timestamp: number): PersistedClient => ({
+    timestamp,
+    buster: '',
+    clientState: { queries: [], mutations: [] },
+  });
 
   function startPersister() {
     const { queryCachePersister, QUERY_CACHE_KEY } = start();
@@ -116,27 +115,6 @@ describe('the server-state cache', () => {
     void persistClient(record(2));
     expect(written()).toBeNull();
     jest.advanceTimersByTime(1500);
-    expect(written()).toBe(2);
-  });
-
-  it('is written at once when a send is queued or leaves the queue', () => {
-    const { persistClient, written } = startPersister();
-    void persistClient(record(1));
-    void persistClient(record(2, 1));
-    expect(written()).toBe(2);
-    void persistClient(record(3, 1));
-    expect(written()).toBe(2);
-    void persistClient(record(4, 0));
-    expect(written()).toBe(4);
-    jest.advanceTimersByTime(5000);
-    expect(written()).toBe(4);
-  });
-
-  it('is written at once when a send of the last run leaves the queue', async () => {
-    void startPersister().persistClient(record(1, 1));
-    const { restoreClient, persistClient, written } = startPersister();
-    await restoreClient();
-    void persistClient(record(2, 0));
     expect(written()).toBe(2);
   });
 

@@ -8,11 +8,6 @@ export const LEARNING_QUERY_KEY_ROOT = 'learning';
 export const COACHING_CONVERSATION_QUERY_KEY_ROOT = 'coaching-conversation';
 export const MOCK_TEST_QUERY_KEY_ROOT = 'mockTestClub';
 
-/** The two mutations that wait for the network and survive a restart. */
+/** Names the student's messages in reports of failures. */
 export const SEND_MESSAGE_MUTATION_KEY = ['send-message'] as const;
 export const CREATE_CONVERSATION_MUTATION_KEY = ['create-conversation'] as const;
-
-export function isOutboxKey(mutationKey: readonly unknown[] | undefined): boolean {
-  const root = mutationKey?.[0];
-  return root === SEND_MESSAGE_MUTATION_KEY[0] || root === CREATE_CONVERSATION_MUTATION_KEY[0];
-}

@@ -1,13 +1,7 @@
 import type { PersistQueryClientOptions } from '@tanstack/react-query-persist-client';
 import { QUERY_CONFIG } from '@/api/config';
-import { queryClient } from '@/api/queryClient';
-import { shouldPersistMutation, shouldPersistQuery } from '@/api/queryPersistence';
-import { registerOutboxMutationDefaults } from '@/data/conversations/outbox';
+import { shouldPersistQuery } from '@/api/queryPersistence';
 import { CACHE_VERSION, queryCachePersister } from '@/utils/storage';
-
-// Here and not beside the query client: the sends stand on the API client, which stands on the query
-// client. Whoever restores the cache loads this module first, so restored sends find their functions.
-registerOutboxMutationDefaults(queryClient);
 
 /** How the root layout keeps the server-state cache on the device. */
 export const persistOptions: Omit<PersistQueryClientOptions, 'queryClient'> = {
@@ -16,6 +10,7 @@ export const persistOptions: Omit<PersistQueryClientOptions, 'queryClient'> = {
   buster: CACHE_VERSION,
   dehydrateOptions: {
     shouldDehydrateQuery: shouldPersistQuery,
-    shouldDehydrateMutation: shouldPersistMutation,
+    // What the student sends is kept by the outbox, and nothing else outlives a restart.
+    shouldDehydrateMutation: () => false,
   },
 };

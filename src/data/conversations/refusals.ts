@@ -19,3 +19,8 @@ export function isAgentNotAvailableError(error: unknown): boolean {
     AGENT_NOT_AVAILABLE_MESSAGE_KEYS.includes(error.localizationKey)
   );
 }
+
+/** The conversation takes no more messages. */
+export function isComposerDisabledError(error: unknown): boolean {
+  return hasStatus(error, 409) && error.localizationKey === 'vyo.composer.disabled';
+}

@@ -4,6 +4,7 @@ import { fullScreenModal, modal } from '@/components/navigation/presentation';
 import { stackHeader } from '@/components/navigation/stackHeader';
 import { isIOS } from '@/platform/platformFacts';
 import { useColor } from '@/utils/theme';
+import { VyoSocketProvider } from '../session/vyoSocketProvider';
 import { ANDROID_FULL_HEIGHT_SHEET_ROUTES, ANDROID_PRESENTED_ROUTES } from './presentedRoutes';
 import { sideInsetScreenLayout } from './sideInsetScene';
 
@@ -42,17 +43,19 @@ const screenLayout = sideInsetScreenLayout('(tabs)');
 export function AppLayout() {
   const background = useColor('--color-background');
   return (
-    <Stack
-      screenLayout={screenLayout}
-      screenOptions={{
-        ...stackHeader,
-        headerShown: false,
-        contentStyle: { backgroundColor: background },
-      }}
-    >
-      {Object.entries(screens).map(([name, options]) => (
-        <Stack.Screen key={name} name={name} options={options} />
-      ))}
-    </Stack>
+    <VyoSocketProvider>
+      <Stack
+        screenLayout={screenLayout}
+        screenOptions={{
+          ...stackHeader,
+          headerShown: false,
+          contentStyle: { backgroundColor: background },
+        }}
+      >
+        {Object.entries(screens).map(([name, options]) => (
+          <Stack.Screen key={name} name={name} options={options} />
+        ))}
+      </Stack>
+    </VyoSocketProvider>
   );
 }

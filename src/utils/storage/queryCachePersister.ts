@@ -8,14 +8,12 @@ const IDLE_TIMEOUT_MS = 1000;
 
 let pending: PersistedClient | undefined;
 let cancelScheduledWrite: (() => void) | undefined;
-let lastMutationCount = 0;
 
 /** Drops a write that has not happened yet. */
 export function cancelQueryCacheWrite(): void {
   cancelScheduledWrite?.();
   cancelScheduledWrite = undefined;
   pending = undefined;
-  lastMutationCount = 0;
 }
 
 function flush(): void {
@@ -43,15 +41,6 @@ function scheduleWrite(): void {
 /** Keeps the server-state cache on the device as one text. */
 export const queryCachePersister: Persister = {
   persistClient: async (record) => {
-    const mutationCount = record.clientState.mutations.length;
-    if (mutationCount !== lastMutationCount) {
-      // A send that was queued offline must survive even if the app is killed at once.
-      cancelQueryCacheWrite();
-      lastMutationCount = mutationCount;
-      pending = record;
-      flush();
-      return;
-    }
     pending = record;
     if (!cancelScheduledWrite) scheduleWrite();
   },
@@ -59,10 +48,7 @@ export const queryCachePersister: Persister = {
     const text = appStorage.getItem(QUERY_CACHE_KEY);
     if (!text) return undefined;
     try {
-      const record: PersistedClient = JSON.parse(text);
-      // A restored send that goes out now must leave the device at once, or a restart repeats it.
-      lastMutationCount = record.clientState.mutations.length;
-      return record;
+      return JSON.parse(text);
     } catch (error) {
       Logger.error('Failed to parse client for persistence:', error);
       return undefined;

@@ -101,6 +101,12 @@ export function restoreConversationHead(queryClient: QueryClient): boolean {
   return true;
 }
 
+/** The conversations that the student sees first in the inbox. */
+export function shownConversations(queryClient: QueryClient): string[] {
+  const list = queryClient.getQueryData<ConversationList>(mainListKey);
+  return list?.pages[0]?.results.map(({ id }) => id) ?? [];
+}
+
 /** Writes the pages that have changed since they were last written. */
 export function flushConversationCache(queryClient: QueryClient): void {
   const list = queryClient.getQueryData<ConversationList>(mainListKey);

@@ -1,0 +1,162 @@
+import { ApiError, hasStatus } from '@/api/ApiError';
+import { retryDelay } from '@/api/config';
+import { queryClient } from '@/api/queryClient';
+import { onSessionEnd } from '@/api/session/sessionEnd';
+import { subscribeForegroundEdge } from '@/utils/appLifecycle';
+import { reportError } from '@/utils/logger';
+import { networkStatus } from '@/utils/networkStatus';
+import { isNetworkError } from '@/utils/requestFailure';
+import { createSignal } from '@/utils/signal';
+import { createConversation } from '../conversationService';
+import { runCreateSettledEffects } from '../createSettled';
+import { sendMessage } from '../messageService';
+import { type QueuedSend, useOutbox } from './outboxStore';
+import { settleRefusedSend } from './settleRefusedSend';
+
+export type SendProgress = { send: QueuedSend; stage: 'sending' | 'waiting' | 'refused' };
+
+/** Tells whenever a message goes out, has to wait, or is refused. */
+export const sendProgress = createSignal<SendProgress>();
+
+type Caller = { outcome: Promise<void>; resolve: () => void; reject: (error: unknown) => void };
+
+const newSession = () => ({
+  /** Conversations whose messages are going out, one after the other. */
+  busy: new Set<string>(),
+  /** Who waits for a message to arrive; after a restart that is nobody. */
+  callers: new Map<string, Caller>(),
+});
+
+/** Replaced when a session ends: whatever still runs for the last one is then over. */
+let session = newSession();
+onSessionEnd('sends under way', () => {
+  session = newSession();
+});
+
+function post(send: QueuedSend): Promise<unknown> {
+  const { conversationUuid, messageUuid, text, attachments, createConversation: creation } = send;
+  if (!creation) return sendMessage({ conversationUuid, messageUuid, text, attachments });
+  return createConversation({
+    uuid: conversationUuid,
+    agentIdentifier: creation.agentIdentifier,
+    initialMessage: { uuid: messageUuid, text, attachments, metadata: creation.metadata },
+  });
+}
+
+function setStage(send: QueuedSend, stage: 'sending' | 'waiting'): void {
+  const { messageUuid } = send;
+  const { sending } = useOutbox.getState();
+  if (sending.has(messageUuid) === (stage === 'sending')) return;
+  const others = [...sending].filter((uuid) => uuid !== messageUuid);
+  useOutbox.setState({ sending: new Set(stage === 'sending' ? [...others, messageUuid] : others) });
+  sendProgress.notify({ send, stage });
+}
+
+/** Waits, but not beyond the moment at which another try is more likely to succeed. */
+function untilNextTry(ms: number): Promise<void> {
+  return new Promise((resolve) => {
+    const end = () => {
+      clearTimeout(timer);
+      for (const stop of subscriptions) stop();
+      resolve();
+    };
+    const timer = setTimeout(end, ms);
+    const subscriptions = [networkStatus.subscribe(end), subscribeForegroundEdge(end)];
+  });
+}
+
+/**
+ * No connection, no answer in time, or a session that could not be renewed for one of these: none
+ * of them says anything about the message. (A session that has really ended takes the outbox along.)
+ */
+const isUndecided = (error: unknown) => isNetworkError(error) || hasStatus(error, 401);
+
+const isRefusal = (error: unknown) => error instanceof ApiError && error.status < 500;
+
+/** Tries until the server has the message or refuses it. The server keeps each message once. */
+async function deliver(send: QueuedSend, isOver: () => boolean): Promise<void> {
+  let hasServerFailed = false;
+  for (let tries = 0; !isOver(); tries += 1) {
+    if (networkStatus.getSnapshot().isOnline) {
+      setStage(send, 'sending');
+      try {
+        await post(send);
+        return;
+      } catch (error) {
+        if (isOver()) return;
+        if (isUndecided(error)) setStage(send, 'waiting');
+        else if (hasServerFailed || isRefusal(error)) throw error;
+        else hasServerFailed = true;
+      }
+    } else {
+      setStage(send, 'waiting');
+    }
+    await untilNextTry(retryDelay(tries));
+  }
+}
+
+function settle(send: QueuedSend, failure: { error: unknown } | null): void {
+  const { messageUuid, createConversation: creation } = send;
+  const caller = session.callers.get(messageUuid);
+  session.callers.delete(messageUuid);
+  if (!failure) {
+    if (creation) runCreateSettledEffects(queryClient, messageUuid);
+    caller?.resolve();
+  } else {
+    sendProgress.notify({ send, stage: 'refused' });
+    if (caller) caller.reject(failure.error);
+    else {
+      reportError(failure.error, 'outbox');
+      settleRefusedSend(queryClient, send, failure.error);
+    }
+  }
+  useOutbox.setState(({ sends, sending }) => ({
+    sends: sends.filter((other) => other.messageUuid !== messageUuid),
+    sending: new Set([...sending].filter((uuid) => uuid !== messageUuid)),
+  }));
+}
+
+async function sendAllOf(conversationUuid: string): Promise<void> {
+  const own = session;
+  if (own.busy.has(conversationUuid)) return;
+  own.busy.add(conversationUuid);
+  const isOver = () => own !== session;
+  const next = () =>
+    useOutbox.getState().sends.find((send) => send.conversationUuid === conversationUuid);
+  for (let send = next(); send; send = next()) {
+    const failure = await deliver(send, isOver).then(
+      () => null,
+      (error: unknown) => ({ error }),
+    );
+    if (isOver()) return;
+    settle(send, failure);
+  }
+  own.busy.delete(conversationUuid);
+}
+
+/**
+ * Sends a message, now or when there is a connection, in this run of the app or a later one.
+ * Settles when the server has it or refuses it; never when the session ends before.
+ */
+export function sendThroughOutbox(send: QueuedSend): Promise<void> {
+  const { callers } = session;
+  const known = callers.get(send.messageUuid);
+  if (known) return known.outcome;
+
+  const { sends } = useOutbox.getState();
+  const isQueued = sends.some(({ messageUuid }) => messageUuid === send.messageUuid);
+  if (!isQueued) useOutbox.setState({ sends: [...sends, send] });
+
+  let settlers: Omit<Caller, 'outcome'> | undefined;
+  const outcome = new Promise<void>((resolve, reject) => {
+    settlers = { resolve, reject };
+  });
+  if (settlers) callers.set(send.messageUuid, { outcome, ...settlers });
+  void sendAllOf(send.conversationUuid);
+  return outcome;
+}
+
+/** Sends what an earlier run of the app could not send. */
+export function resumeOutbox(): void {
+  for (const { conversationUuid } of useOutbox.getState().sends) void sendAllOf(conversationUuid);
+}

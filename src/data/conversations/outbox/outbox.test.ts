@@ -1,0 +1,232 @@
+import { queryClient } from '@/api/queryClient';
+import { useAuthStore } from '@/api/session/authStore';
+import { emptyRegistered } from '@/api/session/sessionEnd';
+import { json, never, startFakeServer } from '@/api/testing/fakeServer';
+import { networkStatus } from '@/utils/networkStatus';
+import { appStorage, removePersistedCache, studentStorage } from '@/utils/storage';
+import type { ChatMessage, MessagePage } from '../chatMessage';
+import { mainListKey } from '../lists/storedPages';
+import { findConversationInListCache } from '../lists/upsertConversationInList';
+import { messageKeys } from '../messageService';
+import { restoreThread } from '../thread/restoreThread';
+import { persistThreadAfterFailureTransition, readThread } from '../thread/threadCache';
+import { resumeOutbox, sendProgress, sendThroughOutbox } from './delivery';
+import { type QueuedSend, useOutbox } from './outboxStore';
+import { mergeQueuedSends } from './queuedSends';
+import { sendFailures } from './settleRefusedSend';
+
+const API = '/api/vyo/v2/conversations';
+const SEND = `${API}/C/send_message`;
+
+const send = (messageUuid: string, conversationUuid = 'C'): QueuedSend => ({
+  conversationUuid,
+  messageUuid,
+  text: `Text of ${messageUuid}`,
+  attachments: [],
+});
+const wait = (ms = 10) => jest.advanceTimersByTimeAsync(ms);
+const setOnline = (isConnected: boolean) =>
+  networkStatus.handleState({ isConnected, isInternetReachable: isConnected, type: 'wifi' });
+
+/** The process ends and the app starts again: only what is on the device is left. */
+async function restart() {
+  const kept = appStorage.getItem('outbox');
+  queryClient.clear();
+  emptyRegistered();
+  if (kept) studentStorage.setItem('outbox', kept);
+  await useOutbox.persist.rehydrate();
+  resumeOutbox();
+}
+
+let server: ReturnType<typeof startFakeServer>;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  queryClient.clear();
+  removePersistedCache();
+  emptyRegistered();
+  server = startFakeServer();
+  setOnline(true);
+});
+afterEach(() => {
+  setOnline(true);
+  jest.useRealTimers();
+});
+
+/** The same "random" numbers in every run. */
+function createRandom(seed: number) {
+  let state = seed;
+  return (below: number) => {
+    state = (state * 48_271) % 2_147_483_647;
+    return state % below;
+  };
+}
+
+test('whatever the network does and whenever the app is restarted, every message arrives in order', async () => {
+  const random = createRandom(7);
+  const stored = new Set<string>();
+  server.on(SEND, async ({ body }) => {
+    const { uuid } = body as { uuid: string };
+    const fate = random(6);
+    if (fate === 0) throw new TypeError('Network request failed');
+    if (fate === 1) return never();
+    await new Promise((resolve) => setTimeout(resolve, random(3000)));
+    stored.add(uuid);
+    if (fate === 2) throw new TypeError('Network request failed');
+    return json(200, {});
+  });
+  const uuids = Array.from({ length: 40 }, (_, index) => `m${index}`);
+  for (const uuid of uuids) {
+    void sendThroughOutbox(send(uuid));
+    await wait(random(5000));
+    if (random(3) === 0) await restart();
+    if (random(4) === 0) setOnline(random(2) === 0);
+  }
+  setOnline(true);
+  await wait(3_600_000);
+  expect([...stored]).toEqual(uuids);
+  expect(useOutbox.getState().sends).toEqual([]);
+});
+
+test('a message written offline waits without a request, then goes out', async () => {
+  server.on(SEND, () => json(200, {}));
+  const stages: string[] = [];
+  const stop = sendProgress.subscribe(({ stage }) => stages.push(stage));
+  setOnline(false);
+  const outcome = sendThroughOutbox(send('m'));
+  await wait(60_000);
+  expect(server.requests).toHaveLength(0);
+  expect(stages).toEqual([]);
+  setOnline(true);
+  await outcome;
+  expect(server.requests).toMatchObject([{ body: { uuid: 'm', text: 'Text of m' } }]);
+  expect(stages).toEqual(['sending']);
+  stop();
+});
+
+test('a conversation is created before its next message is sent, and created once', async () => {
+  server.on(API, () => json(200, { uuid: 'C' }));
+  server.on(SEND, () => json(200, {}));
+  const first = { ...send('m1'), createConversation: { agentIdentifier: 'vyo_qa' } };
+  await Promise.all([first, first, send('m2')].map(sendThroughOutbox));
+  expect(server.requests.map(({ path }) => path)).toEqual([API, SEND]);
+  expect(server.requests[0]?.body).toMatchObject({
+    uuid: 'C',
+    agent_identifier: 'vyo_qa',
+    message: { uuid: 'm1', text: 'Text of m1' },
+  });
+});
+
+test('who sends learns of a refusal at once, and of a broken server after a second try', async () => {
+  server.on(SEND, () => json(429, {}));
+  await expect(sendThroughOutbox(send('m1'))).rejects.toMatchObject({ status: 429 });
+  expect(server.requests).toHaveLength(1);
+  server.on(SEND, () => json(500, {}));
+  const outcome = expect(sendThroughOutbox(send('m2'))).rejects.toMatchObject({ status: 500 });
+  await wait(2000);
+  await outcome;
+  expect(server.requests).toHaveLength(3);
+  expect(useOutbox.getState().sends).toEqual([]);
+});
+
+describe('a message of the last run that is refused', () => {
+  const history: MessagePage = {
+    messages: [{ id: 'old', conversationId: 'C', role: 'user', content: 'Old' }],
+    nextCursor: 'c',
+  };
+  const onFailure = jest.fn();
+  sendFailures.subscribe(onFailure);
+
+  beforeEach(async () => {
+    onFailure.mockClear();
+    queryClient.setQueryData(messageKeys.list('C'), { pages: [history], pageParams: [null] });
+    await persistThreadAfterFailureTransition(queryClient, 'C');
+    setOnline(false);
+  });
+
+  const messagesAfterNextStart = async () => {
+    await restart();
+    restoreThread(queryClient, 'C');
+    return readThread(queryClient, 'C')?.pages[0]?.messages;
+  };
+
+  it('stays in its thread as failed, with all that was there before', async () => {
+    void sendThroughOutbox(send('m'));
+    await restart();
+    server.on(SEND, () => json(400, {}));
+    setOnline(true);
+    await wait();
+    expect(await messagesAfterNextStart()).toMatchObject([
+      { id: 'old' },
+      { id: 'm', sendStatus: 'failed', retryContext: send('m') },
+    ]);
+    expect(onFailure).not.toHaveBeenCalled();
+  });
+
+  it('goes when the conversation is closed, and the student is told', async () => {
+    void sendThroughOutbox(send('m'));
+    await restart();
+    server.on(SEND, () => json(409, { localization_key: 'vyo.composer.disabled' }));
+    setOnline(true);
+    await wait();
+    expect(await messagesAfterNextStart()).toMatchObject([{ id: 'old' }]);
+    expect(onFailure).toHaveBeenCalledWith(
+      expect.objectContaining({ reason: 'conversationClosed' }),
+    );
+  });
+
+  it('can create its conversation in another try', async () => {
+    const create = { ...send('m', 'N'), createConversation: { agentIdentifier: 'vyo_qa' } };
+    void sendThroughOutbox(create);
+    await restart();
+    queryClient.setQueryData(mainListKey, {
+      pages: [{ results: [], nextCursor: null }],
+      pageParams: [null],
+    });
+    server.on(API, () => json(429, {}));
+    setOnline(true);
+    await wait();
+    expect(findConversationInListCache(queryClient, 'N')).toMatchObject({
+      category: 'qa',
+      send_status: 'failed',
+    });
+    expect(readThread(queryClient, 'N')?.pages[0]?.messages).toMatchObject([
+      { id: 'm', sendStatus: 'failed', retryContext: create },
+    ]);
+  });
+});
+
+test('signing out takes the waiting messages along', async () => {
+  server.on(SEND, () => json(200, {}));
+  setOnline(false);
+  void sendThroughOutbox(send('m'));
+  await useAuthStore.getState().clearAuth('user_logout');
+  expect(appStorage.getItem('outbox')).toBeNull();
+  setOnline(true);
+  await wait(60_000);
+  await restart();
+  await wait();
+  expect(server.sent(SEND)).toHaveLength(0);
+});
+
+test('a thread shows what waits, once', () => {
+  const message = (id: string, fields: Partial<ChatMessage> = {}): ChatMessage => ({
+    id,
+    conversationId: 'C',
+    role: 'user',
+    content: id,
+    ...fields,
+  });
+  const shown = [message('a'), message('b', { sendStatus: 'failed' })];
+  const merge = (sends: QueuedSend[], waiting: string[]) =>
+    mergeQueuedSends(shown, sends, 'C', new Set(waiting)).map(({ id, sendStatus }) => [
+      id,
+      sendStatus,
+    ]);
+  expect(merge([send('a'), send('x'), send('y', 'D')], ['a', 'b', 'x'])).toEqual([
+    ['a', 'queued'],
+    ['b', 'failed'],
+    ['x', 'queued'],
+  ]);
+  expect(mergeQueuedSends(shown, [send('a')], 'C')).toBe(shown);
+});

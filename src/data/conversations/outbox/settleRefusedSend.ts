@@ -1,0 +1,55 @@
+import type { QueryClient } from '@tanstack/react-query';
+import { hasStatus } from '@/api/ApiError';
+import { createSignal } from '@/utils/signal';
+import { DEFAULT_AGENT } from '../agents';
+import { retainFailedFirstSendRow } from '../lists/firstSendRows';
+import { removeConversationFromList } from '../lists/upsertConversationInList';
+import { isComposerDisabledError } from '../refusals';
+import { restoreThread } from '../thread/restoreThread';
+import {
+  removeStudentMessageFromCache,
+  upsertStudentMessageInCache,
+} from '../thread/studentMessageCache';
+import { persistThreadAfterFailureTransition } from '../thread/threadCache';
+import type { QueuedSend } from './outboxStore';
+
+/** A message could not be sent, and no screen is there to say so. */
+export type SendFailure = {
+  error: unknown;
+  reason: 'conversationClosed' | 'tooManyRequests' | 'other';
+};
+export const sendFailures = createSignal<SendFailure>();
+
+/**
+ * Leaves a message that the server refused as failed in its thread, to be sent again, or takes it
+ * away when the conversation is closed.
+ */
+export function settleRefusedSend(
+  queryClient: QueryClient,
+  send: QueuedSend,
+  error: unknown,
+): void {
+  const { conversationUuid, messageUuid, text, createConversation } = send;
+  // Without it, the thread on the device would be replaced by this one message.
+  restoreThread(queryClient, conversationUuid);
+  if (isComposerDisabledError(error)) {
+    removeStudentMessageFromCache(queryClient, conversationUuid, messageUuid);
+    if (createConversation) removeConversationFromList(queryClient, conversationUuid);
+    sendFailures.notify({ error, reason: 'conversationClosed' });
+  } else {
+    upsertStudentMessageInCache(queryClient, conversationUuid, {
+      id: messageUuid,
+      conversationId: conversationUuid,
+      role: 'user',
+      content: text,
+      sendStatus: 'failed',
+      retryContext: send,
+    });
+    if (createConversation) {
+      const { agentIdentifier = DEFAULT_AGENT } = createConversation;
+      retainFailedFirstSendRow(queryClient, { conversationUuid, agentIdentifier });
+    }
+    if (hasStatus(error, 429)) sendFailures.notify({ error, reason: 'tooManyRequests' });
+  }
+  void persistThreadAfterFailureTransition(queryClient, conversationUuid);
+}
