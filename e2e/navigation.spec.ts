@@ -125,3 +125,17 @@ test('a busy screen cannot be left', async ({ page }) => {
   await page.keyboard.press('Escape');
   await expect(page).toHaveURL('/onboarding/create-account');
 });
+
+test('back on the page where the browser came in, the app is still the one that was left', async ({
+  page,
+}) => {
+  await openSignedIn(page, 'student', '/inbox');
+  const tabs = page.getByRole('tablist');
+  await tabs.evaluate((element) => element.setAttribute('data-seen', 'yes'));
+  await expect(page.getByTestId('appInit.screen')).toBeHidden();
+  await page.getByRole('tab', { name: 'Calendar' }).click();
+  await expect(page).toHaveURL('/calendar');
+  await page.goBack();
+  await expect(page).toHaveURL('/inbox');
+  await expect(tabs).toHaveAttribute('data-seen', 'yes');
+});
