@@ -1,14 +1,14 @@
 import { useLocalSearchParams } from 'expo-router';
 import { View } from 'react-native';
+import { AndroidPdfDocument } from '@/components/media/documents/androidPdfDocument';
+import { DocumentMessage } from '@/components/media/documents/documentMessage';
+import { useMaterialDownload } from '@/components/media/documents/useMaterialDownload';
 import { useAndroidNavBarClearance } from '@/components/status';
 import { TestIDs } from '@/components/ui/testIds';
 import { useTranslation } from '@/localization';
 import { isAndroid } from '@/platform/platformFacts';
 import { isPdfUrl, isWebAddress, resolveWebViewSource } from '@/utils/webViewSource';
-import { AndroidPdfDocument } from './androidPdfDocument';
 import { DocumentHeader } from './documentHeader';
-import { DocumentMessage } from './documentMessage';
-import { useMaterialDownload } from './useMaterialDownload';
 import { WebDocument } from './webDocument';
 
 /** Elsewhere the system's page view shows PDF files itself. */
