@@ -20,6 +20,7 @@ export const conversationKeys = {
   list: (limit: number) => ['conversations', 'infinite-list', { limit }],
   detail: (id: string) => ['conversations', 'detail', id],
   scopedAll: () => ['conversations', 'scoped'],
+  scope: (scope: ConversationScope) => ['conversations', 'scoped', scope],
   scoped: (scope: ConversationScope, filters: ConversationListFilters = {}) => {
     const { q = '', tags = [], agent, datePreset, folderId, category } = filters;
     // The order in which tags were chosen makes no other list.

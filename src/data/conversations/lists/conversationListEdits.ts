@@ -17,8 +17,6 @@ export type ListRemoval = {
   row: ConversationRecord;
 };
 
-const scopeKey = (scope: ConversationScope) => [...conversationKeys.scopedAll(), scope];
-
 /** Takes a conversation out of every list under a key. */
 export function removeFromLists(
   queryClient: QueryClient,
@@ -85,7 +83,7 @@ export function removeFromFolderLists(
   id: string,
   keptFolderId?: ConversationListFilters['folderId'],
 ): ListRemoval[] {
-  return cachedLists(queryClient, scopeKey('inbox')).flatMap(({ queryKey }) => {
+  return cachedLists(queryClient, conversationKeys.scope('inbox')).flatMap(({ queryKey }) => {
     const { folderId } = queryKey[3] as ConversationListFilters;
     const isLeft = folderId !== undefined && folderId !== keptFolderId;
     return isLeft ? removeFromLists(queryClient, queryKey, id) : [];
@@ -94,7 +92,11 @@ export function removeFromFolderLists(
 
 /** Takes a conversation out of all lists that show none that are archived. */
 export function removeArchivedRow(queryClient: QueryClient, id: string): ListRemoval[] {
-  const shown = [conversationKeys.lists(), scopeKey('inbox'), scopeKey('favourites')];
+  const shown = [
+    conversationKeys.lists(),
+    conversationKeys.scope('inbox'),
+    conversationKeys.scope('favourites'),
+  ];
   return shown.flatMap((queryKey) => removeFromLists(queryClient, queryKey, id));
 }
 

@@ -1,0 +1,45 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { conversationKeys } from '../conversationKeys';
+import { setConversationArchived } from '../conversationService';
+import {
+  findCachedRow,
+  prependToScoped,
+  reinsertRows,
+  removeArchivedRow,
+  removeFromLists,
+} from '../lists/conversationListEdits';
+import { patchConversationInCaches } from '../lists/conversationPatches';
+import { clearArchived, noteArchived } from '../lists/recentlyArchived';
+import { type RowMoveOptions, useConversationMutation } from './useConversationMutation';
+
+const ARCHIVED = conversationKeys.scope('archived');
+
+/** An archive and its restore must reach the server in the order in which they were asked for. */
+export const ARCHIVE_SCOPE = { id: 'conversation-archive' };
+
+export function useArchiveConversationMutation({ beforeRowMove }: RowMoveOptions = {}) {
+  const queryClient = useQueryClient();
+  const patch = (conversationUuid: string, archived_at: string | null) =>
+    patchConversationInCaches(queryClient, conversationUuid, { archived_at });
+
+  return useConversationMutation({
+    scope: ARCHIVE_SCOPE,
+    request: (conversationUuid: string) => setConversationArchived(conversationUuid, true),
+    interrupts: [conversationKeys.lists(), conversationKeys.scopedAll()],
+    edit: (conversationUuid) => {
+      const row = findCachedRow(queryClient, conversationUuid);
+      beforeRowMove?.();
+      const removals = removeArchivedRow(queryClient, conversationUuid);
+      noteArchived(conversationUuid, removals);
+      const isAdded = row && prependToScoped(queryClient, 'archived', row);
+      patch(conversationUuid, new Date().toISOString());
+      return () => {
+        clearArchived(conversationUuid);
+        patch(conversationUuid, row?.archived_at ?? null);
+        reinsertRows(queryClient, removals);
+        if (isAdded) removeFromLists(queryClient, ARCHIVED, conversationUuid);
+      };
+    },
+    refreshes: [ARCHIVED],
+  });
+}

@@ -1,0 +1,38 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { conversationKeys } from '../conversationKeys';
+import type { ConversationFolder, ConversationRecord } from '../conversationRecord';
+import { assignConversationToFolder, removeConversationFromFolder } from '../conversationService';
+import { findCachedRow, reinsertRows, removeFromFolderLists } from '../lists/conversationListEdits';
+import { patchConversationInCaches } from '../lists/conversationPatches';
+import { useConversationMutation } from './useConversationMutation';
+
+type Filing = { conversationUuid: string; folder: ConversationFolder | null };
+
+/** Puts a conversation into a folder, or, without one, takes it out of its own. */
+export function useAssignFolderMutation() {
+  const queryClient = useQueryClient();
+  const patch = (conversationUuid: string, folder: ConversationFolder | null) =>
+    patchConversationInCaches(queryClient, conversationUuid, { folder });
+
+  return useConversationMutation({
+    request: ({ conversationUuid, folder }: Filing) =>
+      folder
+        ? assignConversationToFolder(conversationUuid, folder.id)
+        : removeConversationFromFolder(conversationUuid),
+    interrupts: [conversationKeys.lists(), conversationKeys.scopedAll()],
+    edit: ({ conversationUuid, folder }) => {
+      const detailKey = conversationKeys.detail(conversationUuid);
+      const folderBefore =
+        queryClient.getQueryData<ConversationRecord>(detailKey)?.folder ??
+        findCachedRow(queryClient, conversationUuid)?.folder ??
+        null;
+      patch(conversationUuid, folder);
+      const removals = removeFromFolderLists(queryClient, conversationUuid, folder?.id);
+      return () => {
+        patch(conversationUuid, folderBefore);
+        reinsertRows(queryClient, removals);
+      };
+    },
+    refreshes: [conversationKeys.folders(), conversationKeys.scope('inbox')],
+  });
+}

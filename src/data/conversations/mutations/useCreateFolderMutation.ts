@@ -1,0 +1,18 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { conversationKeys } from '../conversationKeys';
+import type { ConversationFolder } from '../conversationRecord';
+import { createFolder } from '../conversationService';
+import { useConversationMutation } from './useConversationMutation';
+
+export function useCreateFolderMutation() {
+  const queryClient = useQueryClient();
+  return useConversationMutation({
+    request: createFolder,
+    onSuccess: (folder) => {
+      queryClient.setQueryData<ConversationFolder[]>(conversationKeys.folders(), (folders) =>
+        folders?.every(({ id }) => id !== folder.id) ? [...folders, folder] : undefined,
+      );
+      void queryClient.invalidateQueries({ queryKey: conversationKeys.folders() });
+    },
+  });
+}

@@ -1,0 +1,31 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { conversationKeys } from '../conversationKeys';
+import { deleteConversation } from '../conversationService';
+import { reinsertRows, removeFromLists } from '../lists/conversationListEdits';
+import { useConversationMutation } from './useConversationMutation';
+
+/** Tells others that watch for it that a conversation was deleted; its variable is the uuid. */
+export const DELETE_CONVERSATION_MUTATION_KEY = ['conversations', 'delete'] as const;
+
+const ALL_LISTS = [conversationKeys.lists(), conversationKeys.scopedAll()];
+
+export function useDeleteConversationMutation() {
+  const queryClient = useQueryClient();
+  const removeRows = (conversationUuid: string) =>
+    ALL_LISTS.flatMap((queryKey) => removeFromLists(queryClient, queryKey, conversationUuid));
+
+  return useConversationMutation({
+    mutationKey: DELETE_CONVERSATION_MUTATION_KEY,
+    request: deleteConversation,
+    interrupts: ALL_LISTS,
+    edit: (conversationUuid) => {
+      const removals = removeRows(conversationUuid);
+      return () => reinsertRows(queryClient, removals);
+    },
+    onSuccess: (_, conversationUuid) => {
+      // A read that ended meanwhile may have brought it back.
+      removeRows(conversationUuid);
+      queryClient.removeQueries({ queryKey: conversationKeys.detail(conversationUuid) });
+    },
+  });
+}

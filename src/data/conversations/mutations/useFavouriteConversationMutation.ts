@@ -1,0 +1,48 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { conversationKeys } from '../conversationKeys';
+import { setConversationFavourite } from '../conversationService';
+import {
+  findCachedRow,
+  prependToScoped,
+  reinsertRows,
+  removeFromLists,
+} from '../lists/conversationListEdits';
+import { patchConversationInCaches } from '../lists/conversationPatches';
+import { type RowMoveOptions, useConversationMutation } from './useConversationMutation';
+
+const FAVOURITES = conversationKeys.scope('favourites');
+
+type Marking = { conversationUuid: string; favourite: boolean };
+
+export function useFavouriteConversationMutation({ beforeRowMove }: RowMoveOptions = {}) {
+  const queryClient = useQueryClient();
+  const mark = (conversationUuid: string, is_favourite: boolean) =>
+    patchConversationInCaches(queryClient, conversationUuid, { is_favourite });
+  const removeRows = (conversationUuid: string) =>
+    removeFromLists(queryClient, FAVOURITES, conversationUuid);
+
+  return useConversationMutation({
+    request: ({ conversationUuid, favourite }: Marking) =>
+      setConversationFavourite(conversationUuid, favourite),
+    edit: ({ conversationUuid, favourite }) => {
+      const row = findCachedRow(queryClient, conversationUuid);
+      const wasFavourite = row?.is_favourite ?? !favourite;
+      if (!favourite) beforeRowMove?.();
+      mark(conversationUuid, favourite);
+      if (favourite) {
+        const isAdded =
+          row && prependToScoped(queryClient, 'favourites', { ...row, is_favourite: true });
+        return () => {
+          mark(conversationUuid, wasFavourite);
+          if (isAdded) removeRows(conversationUuid);
+        };
+      }
+      const removals = removeRows(conversationUuid);
+      return () => {
+        mark(conversationUuid, wasFavourite);
+        reinsertRows(queryClient, removals);
+      };
+    },
+    refreshes: [FAVOURITES],
+  });
+}

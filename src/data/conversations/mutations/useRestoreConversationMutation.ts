@@ -1,0 +1,52 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { conversationKeys } from '../conversationKeys';
+import type { ConversationRecord } from '../conversationRecord';
+import { setConversationArchived } from '../conversationService';
+import {
+  findCachedRow,
+  reinsertRows,
+  removeArchivedRow,
+  removeFromLists,
+} from '../lists/conversationListEdits';
+import { patchConversationInCaches } from '../lists/conversationPatches';
+import { revalidateConversationHead } from '../lists/headRevalidation';
+import { clearArchived, noteArchived } from '../lists/recentlyArchived';
+import { ARCHIVE_SCOPE } from './useArchiveConversationMutation';
+import { type RowMoveOptions, useConversationMutation } from './useConversationMutation';
+
+const ARCHIVED = conversationKeys.scope('archived');
+
+export function useRestoreConversationMutation({ beforeRowMove }: RowMoveOptions = {}) {
+  const queryClient = useQueryClient();
+  const patch = (conversationUuid: string, archived_at: string | null) =>
+    patchConversationInCaches(queryClient, conversationUuid, { archived_at });
+
+  return useConversationMutation({
+    scope: ARCHIVE_SCOPE,
+    request: (conversationUuid: string) => setConversationArchived(conversationUuid, false),
+    interrupts: [ARCHIVED],
+    edit: (conversationUuid) => {
+      const detailKey = conversationKeys.detail(conversationUuid);
+      const archivedAt =
+        queryClient.getQueryData<ConversationRecord>(detailKey)?.archived_at ??
+        findCachedRow(queryClient, conversationUuid)?.archived_at ??
+        null;
+      beforeRowMove?.();
+      reinsertRows(queryClient, clearArchived(conversationUuid));
+      const removals = removeFromLists(queryClient, ARCHIVED, conversationUuid);
+      patch(conversationUuid, null);
+      return () => {
+        noteArchived(conversationUuid, removeArchivedRow(queryClient, conversationUuid));
+        reinsertRows(queryClient, removals);
+        patch(conversationUuid, archivedAt);
+      };
+    },
+    onSuccess: () => {
+      void revalidateConversationHead(queryClient, { force: true });
+      for (const scope of ['favourites', 'inbox'] as const) {
+        void queryClient.invalidateQueries({ queryKey: conversationKeys.scope(scope) });
+      }
+    },
+    refreshes: [ARCHIVED],
+  });
+}
