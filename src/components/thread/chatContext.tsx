@@ -42,6 +42,8 @@ export type ChatData = {
 
 /** What can be done in one conversation. */
 export type ChatActions = {
+  /** Whether a message would be taken now; the composer keeps its text until it is. */
+  canSend(): boolean;
   handleSend(
     text: string,
     uploads?: UploadedAttachment[],

@@ -1,0 +1,90 @@
+import { onlineManager } from '@tanstack/react-query';
+import { Keyboard } from 'react-native';
+import type {
+  ChatMessage,
+  MessageAttachment,
+  RetryContext,
+  UploadedAttachment,
+} from '@/data/conversations/chatMessage';
+import { isExpertTurnActive } from '@/data/conversations/expertTurn';
+import { generateMessageUuid } from '@/data/conversations/messageService';
+import { upsertStudentMessageInCache } from '@/data/conversations/thread/studentMessageCache';
+import { Logger } from '@/utils/logger';
+import {
+  create,
+  creationFor,
+  isBeingCreated,
+  isFirstSend,
+  listAsQueued,
+  settleFailedCreate,
+} from './firstSend';
+import { retryMessage } from './retry';
+import { explainRefusal } from './sendFailure';
+import { appendRow, rowsOf, type Thread } from './thread';
+import { armTurn, releaseTurn } from './turn';
+
+/** Whether a message would be taken now. What the composer holds stays there until it is. */
+export function canSend(thread: Thread): boolean {
+  return (
+    thread.conversationUuid !== null &&
+    !isExpertTurnActive(rowsOf(thread)) &&
+    !isBeingCreated(thread)
+  );
+}
+
+/** Shows a message of the student's as the thread's newest, and expects its answer. */
+export function showSent(thread: Thread, message: ChatMessage): void {
+  appendRow(thread, message);
+  thread.store.setState({ lastLocalSendId: message.id });
+  upsertStudentMessageInCache(thread.queryClient, message.conversationId, message);
+  thread.cancelled.delete(message.id);
+}
+
+export async function handleSend(
+  thread: Thread,
+  text: string,
+  attachments: UploadedAttachment[] = [],
+  imageUris: string[] = [],
+  shownAttachments: MessageAttachment[] = [],
+): Promise<void> {
+  const { conversationUuid, host } = thread;
+  if (!text.trim() && attachments.length === 0) return;
+  if (!conversationUuid || !canSend(thread)) {
+    Logger.log('[useChatLogic] Send dropped: the conversation takes no message now');
+    return;
+  }
+  Keyboard.dismiss();
+  const createConversation = isFirstSend(thread) ? creationFor(thread) : undefined;
+  const message: RetryContext = {
+    conversationUuid,
+    messageUuid: generateMessageUuid(),
+    text,
+    attachments,
+    imageUris,
+    createConversation,
+  };
+  const { messageUuid } = message;
+  showSent(thread, {
+    id: messageUuid,
+    conversationId: conversationUuid,
+    role: 'user',
+    content: text,
+    ...(imageUris.length > 0 && { images: imageUris }),
+    ...(shownAttachments.length > 0 && { attachments: shownAttachments }),
+  });
+  if (onlineManager.isOnline()) armTurn(thread, messageUuid);
+
+  try {
+    if (createConversation) {
+      listAsQueued(thread, createConversation);
+      await create(thread, message);
+    } else {
+      await host.sendMessage({ conversationUuid, messageUuid, text, attachments });
+    }
+  } catch (error) {
+    Logger.error('Error in chat flow:', error);
+    releaseTurn(thread, { clearStream: true });
+    if (createConversation) settleFailedCreate(thread, error, createConversation);
+    explainRefusal(thread, error, message, (id) => void retryMessage(thread, id));
+  }
+}

@@ -1,0 +1,54 @@
+import { hasStatus } from '@/api/ApiError';
+import { useUIStore } from '@/data/app/uiStore';
+import type { ChatMessage, RetryContext } from '@/data/conversations/chatMessage';
+import { sendFailures } from '@/data/conversations/outbox/settleRefusedSend';
+import { isComposerDisabledError, isDisclaimerRequiredError } from '@/data/conversations/refusals';
+import { patchStudentMessageInCache } from '@/data/conversations/thread/studentMessageCache';
+import { persistThreadAfterFailureTransition } from '@/data/conversations/thread/threadCache';
+import { mapChanged } from '@/utils/mapChanged';
+import { forgetMessages } from './componentSlot';
+import { editRows, removeStreamingRow, type Thread } from './thread';
+
+/** Changes a message on the screen, in the cache and on the device. */
+export function patchMessage(thread: Thread, id: string, patch: Partial<ChatMessage>): void {
+  const { conversationUuid, queryClient } = thread;
+  if (!conversationUuid) return;
+  editRows(thread, (rows) =>
+    mapChanged(rows, (row) => (row.id === id ? { ...row, ...patch } : row)),
+  );
+  patchStudentMessageInCache(queryClient, conversationUuid, id, patch);
+  void persistThreadAfterFailureTransition(queryClient, conversationUuid);
+}
+
+export function markFailed(thread: Thread, retryContext: RetryContext): void {
+  removeStreamingRow(thread);
+  const isOffline = thread.host.isInternetReachable === false;
+  patchMessage(thread, retryContext.messageUuid, {
+    sendStatus: 'failed',
+    retryContext: { ...retryContext, offline: isOffline },
+  });
+}
+
+/**
+ * Leaves a refused message as failed, to be sent again, or takes it away when the conversation is
+ * closed. Who has to agree to the tutor's terms first is asked, and the message then goes out.
+ */
+export function explainRefusal(
+  thread: Thread,
+  error: unknown,
+  retryContext: RetryContext,
+  retry: (messageUuid: string) => void,
+): void {
+  const { messageUuid } = retryContext;
+  if (isComposerDisabledError(error)) {
+    removeStreamingRow(thread);
+    forgetMessages(thread, [messageUuid]);
+    sendFailures.notify({ error, reason: 'conversationClosed' });
+    return;
+  }
+  markFailed(thread, retryContext);
+  if (hasStatus(error, 429)) sendFailures.notify({ error, reason: 'tooManyRequests' });
+  if (isDisclaimerRequiredError(error)) {
+    useUIStore.getState().openVyoDisclaimer(() => retry(messageUuid));
+  }
+}

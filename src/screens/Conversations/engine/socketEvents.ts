@@ -1,0 +1,242 @@
+import type { SocketAction, SocketHandler, SocketSubscribe } from '@/api/socket/events';
+import { noticeDescriptionKey, transformApiMessage } from '@/data/conversations/apiMessage';
+import type { ChatMessage } from '@/data/conversations/chatMessage';
+import { useChatStore } from '@/data/conversations/chatStore';
+import { TEMP_ASSISTANT_ID } from '@/data/conversations/expertTurn';
+import {
+  conversationUpdatedPatch,
+  patchConversationInCaches,
+} from '@/data/conversations/lists/conversationPatches';
+import { noteMessageEvidence, noteServerEvidence } from '@/data/conversations/serverEvidence';
+import { reconcileMessagesHead } from '@/data/conversations/thread/newestPage';
+import {
+  clearCreateBoundFailure,
+  clearCreateBoundFailureInCache,
+  hasCreateBoundFailureInCache,
+  upsertStudentMessageInCache,
+} from '@/data/conversations/thread/studentMessageCache';
+import { appendMessage, editThread } from '@/data/conversations/thread/threadCache';
+import { settleStaleNotFoundReads } from '@/data/conversations/thread/useInfiniteMessages';
+import { preserveWidgets, upsertWidgetIntoMessages } from '@/data/conversations/thread/widgetCache';
+import { asText, type JsonObject } from '@/utils/jsonObject';
+import { Logger } from '@/utils/logger';
+import { onComponentUpdated } from './componentSlot';
+import { appendRow, editRows, rowsOf, type Thread } from './thread';
+import {
+  armTurn,
+  endTurn,
+  isAbandoned,
+  isLiveSession,
+  releaseThinkingTurn,
+  releaseTurn,
+  takeStream,
+} from './turn';
+
+const chat = () => useChatStore.getState();
+
+/** A part of an answer that names no message may belong to any that was stopped. */
+const isCancelled = ({ cancelled }: Thread, messageUuid: string | undefined) =>
+  cancelled.size > 0 && (!messageUuid || cancelled.has(messageUuid));
+
+/** The server has a message of the student's: it can't have failed. */
+function confirmMessage(thread: Thread, conversationUuid: string, messageUuid: string): void {
+  const { queryClient } = thread;
+  noteMessageEvidence(messageUuid);
+  settleStaleNotFoundReads(queryClient, conversationUuid);
+  editRows(thread, (rows) => clearCreateBoundFailure(rows, conversationUuid, messageUuid));
+  clearCreateBoundFailureInCache(queryClient, conversationUuid, messageUuid);
+}
+
+/** The server has a conversation: true when a first message no longer counts as failed. */
+export async function confirmConversation(
+  { queryClient }: Thread,
+  conversationUuid: string,
+): Promise<boolean> {
+  settleStaleNotFoundReads(queryClient, conversationUuid);
+  if (!hasCreateBoundFailureInCache(queryClient, conversationUuid)) return false;
+  await reconcileMessagesHead(queryClient, conversationUuid);
+  return !hasCreateBoundFailureInCache(queryClient, conversationUuid);
+}
+
+function onServerProcessing(thread: Thread, payload: JsonObject): void {
+  const conversationUuid = asText(payload.conversation_uuid);
+  const messageUuid = asText(payload.student_message_uuid);
+  if (!conversationUuid) return;
+  noteServerEvidence(conversationUuid);
+  if (messageUuid) confirmMessage(thread, conversationUuid, messageUuid);
+  else void confirmConversation(thread, conversationUuid);
+  const isOwn = conversationUuid === thread.conversationUuid;
+  if (isOwn && !(messageUuid && isCancelled(thread, messageUuid))) armTurn(thread, messageUuid);
+}
+
+function onChunk(thread: Thread, payload: JsonObject): void {
+  const { conversationUuid } = thread;
+  const messageUuid = asText(payload.student_message_uuid);
+  if (!conversationUuid || payload.conversation_uuid !== conversationUuid) return;
+  if (isCancelled(thread, messageUuid)) return;
+  if (isLiveSession(thread)) {
+    if (chat().getGeneration(conversationUuid)?.status === 'streaming') endTurn(thread);
+    return;
+  }
+  const owner = messageUuid ?? null;
+  if (isAbandoned(conversationUuid, owner)) return;
+  const left = takeStream(conversationUuid, owner);
+  if (left) {
+    const text = '[useChatLogic] Discarding an unclosed answer — a turn-close echo was missed';
+    Logger.warn(text, { next: owner, discarded: left.length });
+  }
+  if (chat().getGeneration(conversationUuid)?.status !== 'streaming') {
+    chat().setChatStatus(conversationUuid, 'streaming');
+  }
+  thread.haptics.onChunk();
+  chat().setStreamingMessage(TEMP_ASSISTANT_ID, asText(payload.chunk) ?? '');
+  editRows(thread, (rows) =>
+    rows.some(({ id }) => id === TEMP_ASSISTANT_ID)
+      ? rows
+      : [
+          ...rows,
+          {
+            id: TEMP_ASSISTANT_ID,
+            conversationId: conversationUuid,
+            role: 'assistant',
+            content: '',
+          },
+        ],
+  );
+}
+
+/** Adds a message to the cached thread, or replaces it there by its newer form. */
+function writeToCache({ queryClient }: Thread, message: ChatMessage): void {
+  editThread(queryClient, message.conversationId, (pages) => {
+    const [newest, ...older] = pages;
+    const known = newest?.messages.find(({ id }) => id === message.id);
+    if (!newest || !known) return appendMessage(pages, message);
+    const merged = { ...message, widgets: preserveWidgets(message, known) };
+    const messages = newest.messages.map((other) => (other === known ? merged : other));
+    return [{ ...newest, messages }, ...older];
+  });
+}
+
+function showStudentMessage(thread: Thread, message: ChatMessage): void {
+  const { conversationUuid, queryClient } = thread;
+  if (!conversationUuid) return;
+  upsertStudentMessageInCache(queryClient, conversationUuid, message, { clearSendMarkers: true });
+  if (chat().isStreaming) {
+    chat().addBufferedMessage(message);
+    return;
+  }
+  editRows(thread, (rows) => {
+    const known = rows.find(({ id }) => id === message.id);
+    if (!known) return [...rows, message];
+    const sent: ChatMessage = {
+      ...message,
+      content: message.content || known.content,
+      // The pictures that the phone has are there at once.
+      images: known.images ?? message.images,
+      attachments: known.attachments ?? message.attachments,
+      choices: message.choices ?? known.choices,
+    };
+    return rows.map((row) => (row === known ? sent : row));
+  });
+}
+
+function showAnswer(thread: Thread, message: ChatMessage): void {
+  const { streamingText } = chat();
+  releaseTurn(thread, { clearStream: true });
+  thread.committedChoices = null;
+  thread.haptics.onDone();
+
+  let { content } = message;
+  if (!content && !message.descriptionKey && streamingText) {
+    content = streamingText;
+    Logger.error(
+      '[useChatLogic] ❗ Final vyo echo carried no text after a non-empty stream — keeping the streamed answer',
+      { uuid: message.id, length: streamingText.length },
+    );
+  }
+  const known = rowsOf(thread).find(({ id }) => id === message.id);
+  const answer = { ...message, content, widgets: preserveWidgets(message, known) };
+  const buffered = chat().getBufferedMessages();
+  editRows(thread, (rows) => {
+    const others = rows.filter(({ id }) => id !== answer.id);
+    const isStreamed = others.some(({ id }) => id === TEMP_ASSISTANT_ID);
+    const answered = isStreamed
+      ? others.map((row) => (row.id === TEMP_ASSISTANT_ID ? answer : row))
+      : [...others, answer];
+    return [...answered, ...buffered];
+  });
+  chat().clearBufferedMessages();
+  thread.skipsNextSync = true;
+  writeToCache(thread, answer);
+}
+
+function onMessageCreated(thread: Thread, payload: JsonObject): void {
+  const message = transformApiMessage(payload);
+  if (!message || !thread.conversationUuid) return;
+  const { conversationId } = message;
+  noteServerEvidence(conversationId);
+  if (payload.sender === 'student') confirmMessage(thread, conversationId, message.id);
+  else void confirmConversation(thread, conversationId);
+  if (conversationId !== thread.conversationUuid) return;
+
+  const isVyo = payload.sender === 'vyo';
+  if (isVyo && isLiveSession(thread) && !noticeDescriptionKey(payload.contents)) {
+    endTurn(thread);
+  } else if (message.role === 'tutor' || message.role === 'separator') {
+    releaseThinkingTurn(thread);
+    appendRow(thread, message);
+    writeToCache(thread, message);
+  } else if (message.role === 'system') {
+    endTurn(thread);
+    thread.haptics.reset();
+    appendRow(thread, message);
+    thread.skipsNextSync = true;
+    writeToCache(thread, message);
+  } else if (isVyo) {
+    showAnswer(thread, message);
+  } else {
+    showStudentMessage(thread, { ...message, role: 'user' });
+  }
+}
+
+function onMessageCancelled(thread: Thread, payload: JsonObject): void {
+  if (!thread.conversationUuid || payload.conversation_uuid !== thread.conversationUuid) return;
+  const messageUuid = asText(payload.student_message_uuid);
+  endTurn(thread);
+  thread.committedChoices = null;
+  thread.haptics.reset();
+  if (messageUuid) thread.cancelled.add(messageUuid);
+}
+
+function onConversationUpdated({ queryClient }: Thread, payload: JsonObject): void {
+  const uuid = asText(payload.uuid);
+  const patch = uuid ? conversationUpdatedPatch(payload) : null;
+  if (uuid && patch) patchConversationInCaches(queryClient, uuid, patch);
+}
+
+function onWidget(thread: Thread, payload: JsonObject): void {
+  if (payload.conversation_uuid !== thread.conversationUuid) return;
+  editRows(thread, (rows) => upsertWidgetIntoMessages(rows, payload));
+}
+
+const HANDLERS = {
+  conversation_message_server_processing: onServerProcessing,
+  conversation_message_chunk_generated: onChunk,
+  conversation_message_created: onMessageCreated,
+  conversation_message_cancelled: onMessageCancelled,
+  conversation_updated: onConversationUpdated,
+  conversation_message_widget_rendered: onWidget,
+  conversation_message_widget_updated: onWidget,
+  conversation_component_updated: onComponentUpdated,
+} satisfies Record<SocketAction<'vyo'>, (thread: Thread, payload: JsonObject) => void>;
+
+/** Has the thread follow what the server pushes. Gives the function that ends this. */
+export function followSocket(thread: Thread, subscribe: SocketSubscribe): () => void {
+  const subscriptions = Object.entries(HANDLERS).map(([action, handle]) => {
+    const handler: SocketHandler = (payload) => handle(thread, payload);
+    return subscribe('vyo', action as SocketAction<'vyo'>, handler);
+  });
+  return () => {
+    for (const stop of subscriptions) stop();
+  };
+}

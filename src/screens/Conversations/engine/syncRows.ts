@@ -1,0 +1,74 @@
+import type { ChatMessage, MessageFeedback } from '@/data/conversations/chatMessage';
+import { useChatStore } from '@/data/conversations/chatStore';
+import { TEMP_ASSISTANT_ID } from '@/data/conversations/expertTurn';
+import { mergeTimeline } from '@/data/conversations/thread/mergeTimeline';
+import { preserveWidgets } from '@/data/conversations/thread/widgetCache';
+import type { Thread } from './thread';
+
+const FIELDS_OF_THIS_DEVICE = ['images', 'attachments', 'widgets', 'feedback'] as const;
+
+/** The rating that the student gave a moment ago, while the server does not know of it. */
+function localFeedback(messageId: string): MessageFeedback | undefined {
+  const given = useChatStore.getState().getFeedback(messageId);
+  return given && { id: 0, type: given.type, created_at: new Date(given.timestamp).toISOString() };
+}
+
+/** A cached message with what the screen knows beyond it; the very same one where that is nothing. */
+function withLocalFields(message: ChatMessage, shown: ChatMessage | undefined): ChatMessage {
+  const row: ChatMessage = {
+    ...message,
+    images: message.images ?? shown?.images,
+    attachments: message.attachments ?? shown?.attachments,
+    widgets: preserveWidgets(message, shown),
+    feedback: message.feedback ?? shown?.feedback ?? localFeedback(message.id),
+  };
+  return FIELDS_OF_THIS_DEVICE.every((field) => (row[field] ?? null) === (message[field] ?? null))
+    ? message
+    : row;
+}
+
+const isSameRow = (one: ChatMessage, other: ChatMessage) => {
+  const keys = Object.keys(one) as (keyof ChatMessage)[];
+  return (
+    keys.length === Object.keys(other).length &&
+    keys.every((key) => Object.is(one[key], other[key]))
+  );
+};
+
+/**
+ * The rows of a thread after its cached messages have changed: these, and in between what only the
+ * screen has. A row that looks as before stays the same object, so that it is not drawn again.
+ */
+export function syncRows(rows: ChatMessage[], cached: readonly ChatMessage[]): ChatMessage[] {
+  if (cached.length === 0) return rows;
+  const shown = new Map(rows.map((row) => [row.id, row]));
+  const synced = cached.map((message) => {
+    const before = shown.get(message.id);
+    const row = withLocalFields(message, before);
+    return before && isSameRow(before, row) ? before : row;
+  });
+  const cachedIds = new Set(cached.map(({ id }) => id));
+  const local = rows.filter(({ id }) => !cachedIds.has(id) && id !== TEMP_ASSISTANT_ID);
+  const next =
+    local.length > 0
+      ? mergeTimeline(synced, rows, new Map(local.map((row) => [row.id, row])))
+      : synced;
+  const isUnchanged =
+    next.length === rows.length && next.every((row, index) => row === rows[index]);
+  return isUnchanged ? rows : next;
+}
+
+/** Takes over what has changed in the message cache. */
+export function followCache(thread: Thread, cached: readonly ChatMessage[]): void {
+  const { rows } = thread.store.getState();
+  const isStreamShown =
+    useChatStore.getState().isStreaming && rows.some(({ id }) => id === TEMP_ASSISTANT_ID);
+  // The half-written answer must not be lost, nor moved.
+  if (isStreamShown) return;
+  if (thread.skipsNextSync) {
+    thread.skipsNextSync = false;
+    return;
+  }
+  const next = syncRows(rows, cached);
+  if (next !== rows) thread.store.setState({ rows: next });
+}

@@ -1,0 +1,97 @@
+import { onSessionEnd } from '@/api/session/sessionEnd';
+import { useChatStore } from '@/data/conversations/chatStore';
+import { shouldEnterThinking } from '@/data/conversations/expertTurn';
+import { removeStreamingRow, type Thread } from './thread';
+
+type Stream = {
+  conversationUuid: string | null;
+  /** The student's message that is being answered. */
+  messageUuid: string | null;
+};
+
+const NO_STREAM: Stream = { conversationUuid: null, messageUuid: null };
+
+/**
+ * One answer streams at a time in the whole app. Both records outlive the thread: who comes back in
+ * the middle of an answer must not see its second half as if it were the whole.
+ */
+let stream = NO_STREAM;
+const abandoned = new Map<string, string>();
+onSessionEnd('streamed answers', () => {
+  stream = NO_STREAM;
+  abandoned.clear();
+});
+
+/** The student's message whose answer is being streamed into the thread. */
+export const streamOwnerOf = ({ conversationUuid }: Thread): string | null =>
+  stream.conversationUuid === conversationUuid ? stream.messageUuid : null;
+
+/** Leaves the stream of another conversation alone. */
+function clearStreamOf(conversationUuid: string): void {
+  if (stream.conversationUuid === conversationUuid) chat().clearStreamingMessage();
+}
+
+const chat = () => useChatStore.getState();
+
+export const isLiveSession = ({ conversationUuid }: Thread) =>
+  !shouldEnterThinking(chat().getConversationComponent(conversationUuid ?? '')?.subtype);
+
+/** Awaits an answer. An open turn keeps waiting for the message that opened it. */
+export function armTurn(thread: Thread, messageUuid?: string): void {
+  const { conversationUuid, store } = thread;
+  if (!conversationUuid || isLiveSession(thread)) return;
+  store.setState({ loading: true });
+  chat().setChatStatus(conversationUuid, 'thinking');
+  const isPinned = chat().getGeneration(conversationUuid)?.processingMessageUuid;
+  if (messageUuid && !isPinned) chat().setProcessingMessageUuid(conversationUuid, messageUuid);
+}
+
+export function releaseTurn(thread: Thread, { clearStream = false } = {}): void {
+  const { conversationUuid, store } = thread;
+  store.setState({ loading: false });
+  if (!conversationUuid) return;
+  if (clearStream) clearStreamOf(conversationUuid);
+  abandoned.delete(conversationUuid);
+  chat().resetGeneration(conversationUuid);
+}
+
+/** Ends the turn, and takes a half-written answer off the screen. */
+export function endTurn(thread: Thread): void {
+  releaseTurn(thread, { clearStream: true });
+  removeStreamingRow(thread);
+}
+
+export function releaseThinkingTurn(thread: Thread): void {
+  const status = chat().getGeneration(thread.conversationUuid ?? '')?.status;
+  if (status === 'thinking' && !chat().isStreaming) releaseTurn(thread);
+}
+
+/** Parts of the answer may have been missed: only its final form is of interest from here on. */
+export function abandonStream(thread: Thread): void {
+  const { conversationUuid } = thread;
+  if (!conversationUuid || chat().getGeneration(conversationUuid)?.status !== 'streaming') return;
+  clearStreamOf(conversationUuid);
+  const messageUuid = streamOwnerOf(thread);
+  if (messageUuid) abandoned.set(conversationUuid, messageUuid);
+  stream = NO_STREAM;
+  removeStreamingRow(thread);
+  chat().setChatStatus(conversationUuid, 'thinking');
+}
+
+/** Whether a part of an answer is to be shown; one of a newer answer ends the neglect. */
+export function isAbandoned(conversationUuid: string, messageUuid: string | null): boolean {
+  const left = abandoned.get(conversationUuid);
+  if (left === undefined) return false;
+  if (left === messageUuid) return true;
+  abandoned.delete(conversationUuid);
+  return false;
+}
+
+/** Makes the stream that of another answer. Gives the text that an unfinished one has left behind. */
+export function takeStream(conversationUuid: string, messageUuid: string | null): string {
+  if (stream.conversationUuid === conversationUuid && stream.messageUuid === messageUuid) return '';
+  const { streamingText } = chat();
+  chat().clearStreamingMessage();
+  stream = { conversationUuid, messageUuid };
+  return streamingText;
+}

@@ -1,0 +1,49 @@
+import type { ChatMessage } from '@/data/conversations/chatMessage';
+import { useChatStore } from '@/data/conversations/chatStore';
+import { conversationQuery } from '@/data/conversations/conversationQuery';
+import { TEMP_ASSISTANT_ID } from '@/data/conversations/expertTurn';
+import { useOutbox } from '@/data/conversations/outbox/outboxStore';
+import { reconcileMessagesHead } from '@/data/conversations/thread/newestPage';
+import { readThread } from '@/data/conversations/thread/threadCache';
+import { Logger } from '@/utils/logger';
+import type { Thread } from './thread';
+import { releaseTurn } from './turn';
+
+/** Whether an answer stands after the message, or after the last one that the student has added to it. */
+function isAnswered(messages: readonly ChatMessage[], messageUuid: string): boolean {
+  const asked = messages.findIndex(({ id }) => id === messageUuid);
+  if (asked < 0) return false;
+  const anchor = Math.max(
+    asked,
+    messages.findLastIndex(({ role }) => role === 'user'),
+  );
+  return messages
+    .slice(anchor + 1)
+    .some(({ id, role }) => role === 'assistant' && id !== TEMP_ASSISTANT_ID);
+}
+
+/** Asks the server whether an open turn is still open: its end may have been missed. */
+export async function reconcileTurn(thread: Thread): Promise<void> {
+  const { conversationUuid, queryClient } = thread;
+  const { getGeneration, isStreaming } = useChatStore.getState();
+  const turn = getGeneration(conversationUuid ?? '');
+  if (!conversationUuid || !turn || turn.status === 'idle' || isStreaming) return;
+  const pin = turn.processingMessageUuid;
+
+  await reconcileMessagesHead(queryClient, conversationUuid);
+  try {
+    const { state } = await queryClient.fetchQuery({
+      ...conversationQuery(conversationUuid),
+      staleTime: 0,
+    });
+    const newest = readThread(queryClient, conversationUuid)?.pages[0]?.messages ?? [];
+    const isOver = state !== undefined && state !== 'processing';
+    // A newer turn may have begun meanwhile, or the server may not have the question yet.
+    const isSameTurn = getGeneration(conversationUuid)?.processingMessageUuid === pin;
+    const isAsked = !useOutbox.getState().sends.some(({ messageUuid }) => messageUuid === pin);
+    const isDone = isOver || (pin !== null && isAnswered(newest, pin));
+    if (isSameTurn && isAsked && isDone) releaseTurn(thread);
+  } catch (error) {
+    Logger.warn('[useChatLogic] turn reconcile failed:', error);
+  }
+}

@@ -1,0 +1,70 @@
+import { useEffect, useRef } from 'react';
+import { AppState } from 'react-native';
+import { useVyoSocketConnection } from '@/api/socket/vyoSocket';
+import { reconcileExpertTurnInCache } from '@/data/conversations/thread/loadState';
+import { reconcileMessagesHead } from '@/data/conversations/thread/newestPage';
+import { useForeground } from '@/utils/react/useForeground';
+import { useMountEffect } from '@/utils/react/useMountEffect';
+import { hydrateComponents } from './componentSlot';
+import { followSocket } from './socketEvents';
+import type { Thread } from './thread';
+import { abandonStream } from './turn';
+import { reconcileTurn } from './turnReconcile';
+
+const RECONCILE_INTERVAL_MS = 20_000;
+
+/** Pushes may have been missed since the thread was last looked after. */
+function catchUp(thread: Thread, reason: 'foreground' | 'reconnect'): void {
+  void hydrateComponents(thread, reason);
+  reconcileExpertTurnInCache(thread.queryClient, thread.conversationUuid);
+  if (reason === 'reconnect' && thread.conversationUuid) {
+    abandonStream(thread);
+    void reconcileMessagesHead(thread.queryClient, thread.conversationUuid);
+  }
+  void reconcileTurn(thread);
+}
+
+/** Keeps an open thread in step with the server, from its opening to its end. */
+export function useThreadLife(thread: Thread, isPreCreation: boolean): void {
+  const { subscribe, status } = useVyoSocketConnection();
+
+  useMountEffect(() => {
+    thread.isClosed = false;
+    return () => {
+      thread.isClosed = true;
+      abandonStream(thread);
+    };
+  });
+
+  useEffect(() => followSocket(thread, subscribe), [thread, subscribe]);
+
+  useEffect(() => {
+    if (!isPreCreation) void hydrateComponents(thread, 'entry');
+  }, [thread, isPreCreation]);
+
+  const lastStatus = useRef(status);
+  useEffect(() => {
+    const before = lastStatus.current;
+    lastStatus.current = status;
+    if (status === 'open' && before !== 'open') catchUp(thread, 'reconnect');
+  }, [status, thread]);
+
+  useMountEffect(() => {
+    const subscription = AppState.addEventListener('change', (state) => {
+      if (state === 'active') return;
+      thread.wentToBackgroundAt ??= Date.now();
+    });
+    return () => subscription.remove();
+  });
+  useForeground(() => {
+    catchUp(thread, 'foreground');
+    thread.wentToBackgroundAt = null;
+  });
+
+  useMountEffect(() => {
+    if (!thread.conversationUuid) return;
+    void reconcileTurn(thread);
+    const timer = setInterval(() => void reconcileTurn(thread), RECONCILE_INTERVAL_MS);
+    return () => clearInterval(timer);
+  });
+}
