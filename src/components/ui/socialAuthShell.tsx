@@ -85,6 +85,9 @@ function Content({ title, children, closeButtonTestID, testID, onClosePress }: C
           leftIcon={<X />}
           accessibilityLabel={t('v3.a11y.close')}
           testID={closeButtonTestID}
+          hitSlop={8}
+          // The browser knows no hit slop.
+          className="web:overflow-visible! web:before:absolute web:before:-inset-2 web:before:content-['']"
           onPress={onClosePress}
         />
       </View>

@@ -20,7 +20,8 @@ test.each(['light', 'dark'] as const)(
       key.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`),
       value,
     ]);
-    expect(colors).toMatchObject(Object.fromEntries(palette));
+    // The stylesheet draws the focus, which the palette's ring would leave unseen on a light page.
+    expect(colors).toMatchObject({ ...Object.fromEntries(palette), ring: colors.ring });
   },
 );
 
@@ -62,6 +63,7 @@ function contrast(one = '', other = ''): number {
 const TEXTS = [
   'foreground',
   'muted-foreground',
+  'primary-text',
   'destructive-text',
   'success-text',
   'warning-text',
@@ -76,6 +78,12 @@ test.each(['light', 'dark'] as const)('every text can be read in the %s theme', 
     ),
   );
   expect(faint).toEqual([]);
+});
+
+test.each(['light', 'dark'] as const)('the focus can be seen in the %s theme', (theme) => {
+  const { ring, ...colors } = cssColors(theme);
+  const weakest = Math.min(...SURFACES.map((surface) => contrast(ring, colors[surface])));
+  expect(weakest).toBeGreaterThan(3);
 });
 
 test.each([

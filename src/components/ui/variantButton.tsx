@@ -34,7 +34,7 @@ export const buttonVariants = cva(
   },
 );
 
-export const buttonTextVariants = cva('text-foreground text-sm font-medium', {
+export const buttonTextVariants = cva('text-foreground shrink text-center text-sm font-medium', {
   variants: {
     variant: {
       default: 'text-primary-foreground',
@@ -42,7 +42,7 @@ export const buttonTextVariants = cva('text-foreground text-sm font-medium', {
       outline: '',
       secondary: 'text-secondary-foreground',
       ghost: '',
-      link: 'text-primary group-active:underline',
+      link: 'text-primary-text group-active:underline',
     },
     size: noSizes,
   },
@@ -57,7 +57,7 @@ export const buttonIconVariants = cva('', {
       outline: '',
       secondary: 'text-secondary-foreground',
       ghost: '',
-      link: 'text-primary',
+      link: 'text-primary-text',
     },
     size: noSizes,
   },

@@ -48,6 +48,7 @@ export function NavigatorView({ segments, isHidden, children }: NavigatorViewPro
   return (
     <SafeAreaView
       edges={hasSideBar ? [] : ['left', 'right']}
+      role="main"
       aria-hidden={isHidden}
       importantForAccessibility={isHidden ? 'no-hide-descendants' : 'auto'}
       className="bg-background flex-1"

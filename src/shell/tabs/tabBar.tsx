@@ -6,8 +6,17 @@ import { PlatformIcon } from '@/components/ui/platformIcon';
 import { Pressable } from '@/components/ui/pressable';
 import { TAB_BAR_HEIGHT } from './tabBarGeometry';
 
-/** Below this width five labels fit only when everything is a little smaller. */
-const NARROW_WINDOW = 360;
+const LABEL_SIZE = 12;
+const SMALLEST_LABEL_SIZE = 9;
+/** How wide a letter is on average, as a share of the text's size. */
+const LETTER_WIDTH = 0.54;
+
+/** The labels stand in equal columns and share the size in which the longest fits. */
+function labelSizeFor(labels: readonly string[], barWidth: number): number {
+  const letters = Math.max(...labels.map(({ length }) => length));
+  const fitting = (barWidth / labels.length - 2) / (letters * LETTER_WIDTH);
+  return Math.min(LABEL_SIZE, Math.max(SMALLEST_LABEL_SIZE, fitting));
+}
 
 export type TabBarItem = {
   /** The route of the tab. */
@@ -27,7 +36,10 @@ type TabBarProps = Pick<BottomTabBarProps, 'state' | 'navigation' | 'insets'> & 
 };
 
 export function TabBar({ state, navigation, insets, items, keepsStack }: TabBarProps) {
+  const { width } = useWindowDimensions();
   const selected = state.routes[state.index]?.name;
+  const labels = items.map(({ label }) => label);
+  const labelSize = labelSizeFor(labels, width - insets.left - insets.right);
 
   const press = (name: string) => {
     const route = state.routes.find((candidate) => candidate.name === name);
@@ -58,6 +70,7 @@ export function TabBar({ state, navigation, insets, items, keepsStack }: TabBarP
           key={item.name}
           item={item}
           isSelected={item.name === selected}
+          labelSize={labelSize}
           onPress={() => press(item.name)}
         />
       ))}
@@ -65,23 +78,26 @@ export function TabBar({ state, navigation, insets, items, keepsStack }: TabBarP
   );
 }
 
-type TabBarButtonProps = { item: TabBarItem; isSelected: boolean; onPress: () => void };
+type TabBarButtonProps = {
+  item: TabBarItem;
+  isSelected: boolean;
+  labelSize: number;
+  onPress: () => void;
+};
 
-function TabBarButton({ item, isSelected, onPress }: TabBarButtonProps) {
-  const isNarrow = useWindowDimensions().width < NARROW_WINDOW;
+function TabBarButton({ item, isSelected, labelSize, onPress }: TabBarButtonProps) {
   return (
     <Pressable
       role="tab"
       aria-selected={isSelected}
       aria-label={item.badge ? `${item.label}, ${item.badge}` : item.label}
-      className="max-w-40 shrink grow basis-auto items-center gap-1 rounded-2xl px-0.5 pt-1.5"
+      className="max-w-40 flex-1 items-center gap-1 rounded-2xl pt-1.5"
       pressGuardMs={0}
       onPress={onPress}
     >
       <View
         className={cn(
-          'h-8 items-center justify-center rounded-full',
-          isNarrow ? 'w-12' : 'w-14',
+          'h-8 w-14 items-center justify-center rounded-full',
           isSelected && 'bg-primary-subtle',
         )}
       >
@@ -99,7 +115,7 @@ function TabBarButton({ item, isSelected, onPress }: TabBarButtonProps) {
         numberOfLines={1}
         androidPaddingCompensation={false}
         className={isSelected ? 'text-foreground' : 'text-muted-foreground'}
-        style={isNarrow && { fontSize: 11 }}
+        style={{ fontSize: labelSize }}
       >
         {item.label}
       </Text>

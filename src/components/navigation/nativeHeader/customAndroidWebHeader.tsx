@@ -16,6 +16,7 @@ export function CustomAndroidWebHeader({
   const tintColor = options.headerTintColor ?? foreground;
   const canGoBack = back !== undefined;
   const ownTitle = typeof options.headerTitle === 'string' ? options.headerTitle : route.name;
+  const title = options.title ?? ownTitle;
 
   return (
     <View
@@ -31,11 +32,11 @@ export function CustomAndroidWebHeader({
             )}
       </View>
       <Text
-        role="heading"
+        role={title ? 'heading' : undefined}
         numberOfLines={1}
         className="text-foreground flex-1 font-sans text-lg font-semibold"
       >
-        {options.title ?? ownTitle}
+        {title}
       </Text>
       <View className="w-12 items-end">
         {options.headerRight?.({ tintColor: options.headerTintColor, canGoBack })}

@@ -17,6 +17,13 @@ interface CardKpiProps extends TrendPlacement {
   trendA11yLabel?: string;
 }
 
+/** Two cards stand side by side on a narrow phone: a long figure is set smaller. */
+function figureSize(value: MetricCardData['value']): string {
+  const { length } = typeof value === 'object' ? '' : String(value);
+  if (length > 8) return 'text-lg';
+  return length > 6 ? 'text-xl' : 'text-2xl';
+}
+
 /** A large figure with its change and a footnote. */
 export function CardKpi({ kpi, trendPlacement = 'adjacent', trendA11yLabel }: CardKpiProps) {
   return (
@@ -27,7 +34,9 @@ export function CardKpi({ kpi, trendPlacement = 'adjacent', trendA11yLabel }: Ca
           trendPlacement === 'trailing' && 'justify-between',
         )}
       >
-        <Text className="text-2xl font-semibold tabular-nums">{kpi.value}</Text>
+        <Text className={cn('min-w-0 shrink font-semibold tabular-nums', figureSize(kpi.value))}>
+          {kpi.value}
+        </Text>
         {kpi.trend && <CardTrend trend={kpi.trend} a11yLabel={trendA11yLabel} />}
       </View>
       {kpi.footnote ? (

@@ -45,7 +45,7 @@ export function ResendLine({
           role={isEnabled ? 'link' : undefined}
           aria-disabled={!isEnabled}
           testID={testID}
-          className={isEnabled ? 'text-primary' : 'text-muted-foreground'}
+          className={isEnabled ? 'text-primary-text' : 'text-muted-foreground'}
           onPress={isEnabled ? onResend : undefined}
         >
           {resendLink}

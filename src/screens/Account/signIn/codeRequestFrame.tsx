@@ -73,7 +73,7 @@ export function CodeRequestFrame({
                     size="text-sm"
                     variant={otherMethod.weight}
                     androidPaddingCompensation={false}
-                    className={isPending ? 'text-muted-foreground' : 'text-primary'}
+                    className={isPending ? 'text-muted-foreground' : 'text-primary-text'}
                   >
                     {otherMethod.label}
                   </Text>

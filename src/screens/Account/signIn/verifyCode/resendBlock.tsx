@@ -47,7 +47,7 @@ export function ResendBlock({ expiresAt, isVerifying, isResending, onResend }: R
             <Text
               size="text-sm"
               androidPaddingCompensation={false}
-              className={isAllowed ? 'text-primary' : 'text-muted-foreground'}
+              className={isAllowed ? 'text-primary-text' : 'text-muted-foreground'}
             >
               {t('v3.auth.otp.resendLink')}
             </Text>
