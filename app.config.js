@@ -6,7 +6,11 @@ module.exports = ({ config }) => {
   const applicationId = `app.tovrin.student${suffix}`;
   return {
     ...config,
-    android: { ...config.android, package: applicationId },
+    android: {
+      ...config.android,
+      package: applicationId,
+      versionCode: Number(process.env.ANDROID_VERSION_CODE ?? 1),
+    },
     ios: { ...config.ios, bundleIdentifier: applicationId },
     extra: {
       ...config.extra,

@@ -5,6 +5,7 @@ const {
   withMainApplication,
 } = require('expo/config-plugins');
 const { mergeContents } = require('@expo/config-plugins/build/utils/generateCode');
+const { withSentry } = require('@sentry/react-native/expo');
 
 /**
  * Starts the partner services that have to start with the native app. Their accounts come from the
@@ -21,6 +22,12 @@ const settings = {
     token: process.env.AIRBRIDGE_APP_TOKEN,
   },
   firebase: process.env.GOOGLE_SERVICES_FILE,
+  /** Where a release sends its source maps, with the token that the build reads for itself. */
+  sentry: process.env.SENTRY_AUTH_TOKEN && {
+    organization: process.env.SENTRY_ORG,
+    project: process.env.SENTRY_PROJECT,
+    url: process.env.SENTRY_URL,
+  },
 };
 
 const kotlinText = (text) => JSON.stringify(text).replaceAll('$', '\\$');
@@ -98,10 +105,11 @@ function withAirbridge(config, { appName, token }) {
 }
 
 module.exports = function withPartnerServices(config) {
-  const { cleverTap, airbridge, firebase } = settings;
+  const { cleverTap, airbridge, firebase, sentry } = settings;
   let result = config;
   if (cleverTap.accountId && cleverTap.token) result = withCleverTap(result, cleverTap);
   if (airbridge.appName && airbridge.token) result = withAirbridge(result, airbridge);
+  if (sentry?.organization && sentry.project) result = withSentry(result, sentry);
   if (firebase) result.android = { ...result.android, googleServicesFile: firebase };
   return result;
 };
