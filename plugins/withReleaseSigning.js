@@ -1,0 +1,38 @@
+const { withAppBuildGradle } = require('expo/config-plugins');
+const { mergeContents } = require('@expo/config-plugins/build/utils/generateCode');
+
+/**
+ * Signs a release with the key that the environment of the build names. Gradle reads it there, so
+ * that no password lies in the native project. Without a key the debug one serves, for a try at home.
+ */
+const SIGNING = `
+if (System.getenv('ANDROID_KEYSTORE')) {
+    android {
+        signingConfigs {
+            release {
+                storeFile file(System.getenv('ANDROID_KEYSTORE'))
+                storePassword System.getenv('ANDROID_KEYSTORE_PASSWORD')
+                keyAlias System.getenv('ANDROID_KEY_ALIAS')
+                keyPassword System.getenv('ANDROID_KEY_PASSWORD')
+            }
+        }
+        buildTypes {
+            release {
+                signingConfig signingConfigs.release
+            }
+        }
+    }
+}`;
+
+module.exports = (config) =>
+  withAppBuildGradle(config, (gradle) => {
+    gradle.modResults.contents = mergeContents({
+      tag: 'release-signing',
+      src: gradle.modResults.contents,
+      newSrc: SIGNING,
+      anchor: /^dependencies \{/m,
+      offset: 0,
+      comment: '//',
+    }).contents;
+    return gradle;
+  });
