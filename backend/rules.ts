@@ -1,10 +1,9 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { HttpBindings } from '@hono/node-server';
 import type { Context, MiddlewareHandler } from 'hono';
-import { type checkFields, flag, oneOf, optional, record, text, wholeNumber } from './answers';
+import { boolean, optional, picklist, unknown } from 'valibot';
+import { anyRecord, type Fields, text, wholeNumber } from './answers';
 import { literally } from './letters';
-
-const anything = (_value: unknown): _value is unknown => true;
 
 /** What a rule may say. Without `status` and `body` the endpoint itself answers. */
 export const ruleFields = {
@@ -17,14 +16,14 @@ export const ruleFields = {
   /** What was asked for happens at once, but its answer comes later. */
   answerDelayMs: optional(wholeNumber),
   /** What was asked for happens, but the connection breaks before the answer. */
-  lost: optional(flag),
+  lost: optional(boolean()),
   /** "headers": no answer ever comes. "body": half of the body comes. */
-  stall: optional(oneOf('headers', 'body')),
-  body: anything,
-  headers: optional(record),
+  stall: optional(picklist(['headers', 'body'])),
+  body: optional(unknown()),
+  headers: optional(anyRecord),
 };
 
-export type Rule = ReturnType<typeof checkFields<typeof ruleFields>>;
+export type Rule = Fields<typeof ruleFields>;
 
 const matches = (pattern: string, path: string) =>
   new RegExp(`^${pattern.split('*').map(literally).join('.*')}$`).test(path);

@@ -1,20 +1,10 @@
 import { Hono } from 'hono';
-import {
-  flag,
-  list,
-  oneOf,
-  optional,
-  readBody,
-  record,
-  refuse,
-  text,
-  wholeNumber,
-} from './answers';
-import { encodings, type SocketMessage, type Sockets } from './sockets';
+import { array, boolean, looseObject, optional, picklist } from 'valibot';
+import { anyRecord, list, readBody, text, wholeNumber } from './answers';
+import { encodings, type Sockets } from './sockets';
 import type { World } from './world';
 
-const isSocketMessage = (value: unknown): value is SocketMessage =>
-  record(value) && text(value.channel) && text(value.action) && record(value.payload);
+const socketMessage = looseObject({ channel: text, action: text, payload: anyRecord });
 
 /** Doors through which a test speaks over the socket, or disturbs it. */
 export function createSocketDoors({ accounts }: World, sockets: Sockets): Hono {
@@ -31,13 +21,10 @@ export function createSocketDoors({ accounts }: World, sockets: Sockets): Hono {
 
   doors.post('/', async (c) => {
     const { messages, account, encoding } = await readBody(c, {
-      messages: list,
+      messages: array(socketMessage),
       account: optional(text),
-      encoding: optional(oneOf(...encodings)),
+      encoding: optional(picklist([...encodings])),
     });
-    if (!messages.every(isSocketMessage)) {
-      return refuse(400, 'invalid_message', 'A message has a channel, an action and a payload.');
-    }
     sockets.deliver({ messages, account: accountOf(account), encoding: encoding ?? 'json' });
     return c.body(null, 204);
   });
@@ -59,7 +46,7 @@ export function createSocketDoors({ accounts }: World, sockets: Sockets): Hono {
   });
 
   doors.post('/release', async (c) => {
-    const { lost } = await readBody(c, { lost: optional(flag) });
+    const { lost } = await readBody(c, { lost: optional(boolean()) });
     if (lost) sockets.forgetHeld();
     sockets.release();
     return c.body(null, 204);

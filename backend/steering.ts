@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
+import { number } from 'valibot';
 import type { Account } from './accounts';
-import { anyNumber, readBody, refuse, text } from './answers';
+import { readBody, refuse, text } from './answers';
 import type { RequestLog } from './requestLog';
 import { type Rules, ruleFields } from './rules';
 import type { TokenPair } from './sessions';
@@ -83,7 +84,7 @@ export function createSteering({ world, log, rules, sockets, reset }: Steered): 
 
   /** How fast the servers do what they do by themselves; at 0 time stands still. */
   steering.post('/pace', async (c) => {
-    const { speed } = await readBody(c, { speed: anyNumber });
+    const { speed } = await readBody(c, { speed: number() });
     world.stage.setSpeed(speed);
     return c.body(null, 204);
   });

@@ -1,17 +1,18 @@
-import { record, text } from '../answers';
+import { getDotPath, is, literal, looseObject, safeParse } from 'valibot';
+import { text } from '../answers';
 import type { Area } from '../world';
 
-function errorsOf(event: unknown): string[] {
-  if (!record(event)) return ['the event is not an object'];
-  const required = ['timestamp', 'anonymousId', 'messageId', 'writeKey', 'type'];
-  if (event.type === 'track') required.push('event');
-  return required.filter((name) => !text(event[name])).map((name) => `${name} is missing`);
-}
+const fields = { timestamp: text, anonymousId: text, messageId: text, writeKey: text, type: text };
+const anyEvent = looseObject(fields);
+const tracked = looseObject({ ...fields, event: text });
+const isTracked = (event: unknown) => is(looseObject({ type: literal('track') }), event);
 
 /** Takes one analytics event per request. The request log keeps them in order. */
 export const analytics: Area = (api) => {
   api.post('/api/ingest', async (c) => {
-    const errors = errorsOf(await c.req.json().catch(() => undefined));
-    return c.json(errors.length ? { success: false, errors } : { success: true });
+    const event: unknown = await c.req.json().catch(() => undefined);
+    const { success, issues = [] } = safeParse(isTracked(event) ? tracked : anyEvent, event);
+    const errors = issues.map((issue) => `${getDotPath(issue) ?? 'the event'} is missing`);
+    return c.json(success ? { success } : { success, errors });
   });
 };

@@ -1,8 +1,9 @@
+import { optional, picklist, pipe, regex, string } from 'valibot';
 import { internationalNumber, parsePhone } from '../accounts';
-import { matching, oneOf, optional, readBody, refuse, text } from '../answers';
+import { readBody, refuse, text } from '../answers';
 import type { Area } from '../world';
 
-const email = matching(/^[^\s@]+@[^\s@]+\.[^\s@]+$/);
+const email = pipe(string(), regex(/^[^\s@]+@[^\s@]+\.[^\s@]+$/));
 
 /** Signing in with a one-time code or a provider, and the life of a session. */
 export const auth: Area = (api, { accounts, codes, sessions }) => {
@@ -20,7 +21,7 @@ export const auth: Area = (api, { accounts, codes, sessions }) => {
     const body = await readBody(c, {
       email: optional(email),
       phone: optional(text),
-      language: oneOf('tr', 'en'),
+      language: picklist(['tr', 'en']),
     });
     return c.json(codes.send(parseAddress(body).name));
   });
@@ -29,7 +30,7 @@ export const auth: Area = (api, { accounts, codes, sessions }) => {
     const body = await readBody(c, {
       email: optional(email),
       phone: optional(text),
-      code: matching(/^\d{6}$/),
+      code: pipe(string(), regex(/^\d{6}$/)),
     });
     const address = parseAddress(body);
     codes.redeem(address.name, body.code);
@@ -38,7 +39,10 @@ export const auth: Area = (api, { accounts, codes, sessions }) => {
 
   /** The browser's stand-in for a provider sends the account's e-mail address as its token. */
   api.post('/auth/social', async (c) => {
-    const body = await readBody(c, { firebase_token: email, provider: oneOf('google', 'apple') });
+    const body = await readBody(c, {
+      firebase_token: email,
+      provider: picklist(['google', 'apple']),
+    });
     return c.json(sessions.signIn(accounts.withEmailOrNew(body.firebase_token)));
   });
 

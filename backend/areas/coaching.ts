@@ -1,5 +1,6 @@
 import type { Context } from 'hono';
-import { anyText, nullable, readBody, refuse, wholeNumber } from '../answers';
+import { nullable, string } from 'valibot';
+import { readBody, refuse, wholeNumber } from '../answers';
 import type { Area } from '../world';
 
 /** One-on-one coaching. */
@@ -31,7 +32,7 @@ export const coaching: Area = (api, { records, sessions }) => {
 
   api.post('/counseling/v3/sessions/:id/feedback/', async (c) => {
     const session = sessionOf(c);
-    const body = await readBody(c, { rating: wholeNumber, comment: nullable(anyText) });
+    const body = await readBody(c, { rating: wholeNumber, comment: nullable(string()) });
     if (String(session.id) !== c.req.param('id')) {
       return refuse(404, 'session_not_found', 'There is no such session.');
     }

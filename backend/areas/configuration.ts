@@ -1,5 +1,6 @@
 import type { Context } from 'hono';
-import { checkFields, oneOf, optional, readBody, record, text } from '../answers';
+import { optional, picklist } from 'valibot';
+import { anyRecord, checkFields, readBody, text } from '../answers';
 import type { Area } from '../world';
 
 const featureFlags = {
@@ -31,7 +32,7 @@ const agents = [
 ];
 
 const checkClient = (c: Context) =>
-  checkFields(c.req.query(), { platform: oneOf('android', 'ios'), app_version: text });
+  checkFields(c.req.query(), { platform: picklist(['android', 'ios']), app_version: text });
 
 /** Remote configuration, before and after signing in. */
 export const configuration: Area = (api, { sessions }, doors) => {
@@ -44,8 +45,8 @@ export const configuration: Area = (api, { sessions }, doors) => {
 
   doors.post('/configuration', async (c) => {
     const changes = await readBody(c, {
-      configs: optional(record),
-      feature_flags: optional(record),
+      configs: optional(anyRecord),
+      feature_flags: optional(anyRecord),
     });
     Object.assign(configs, changes.configs);
     Object.assign(flags, changes.feature_flags);

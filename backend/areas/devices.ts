@@ -1,4 +1,5 @@
-import { anyText, readBody } from '../answers';
+import { string } from 'valibot';
+import { readBody } from '../answers';
 import type { Area } from '../world';
 
 /** Where to push for a device; empty identifiers take it back. */
@@ -6,8 +7,8 @@ export const devices: Area = (api, { sessions }) => {
   api.put('/accounts/devices/', async (c) => {
     sessions.accountOf(c);
     const device = await readBody(c, {
-      fcm_registration_id: anyText,
-      device_registration_id: anyText,
+      fcm_registration_id: string(),
+      device_registration_id: string(),
     });
     return c.json(device);
   });

@@ -1,9 +1,10 @@
+import { boolean, optional, pipe, regex, string } from 'valibot';
 import { type Account, internationalNumber, type Schooling, studentProfileOf } from '../accounts';
-import { flag, matching, optional, readBody, refuse, text, wholeNumber } from '../answers';
+import { readBody, refuse, text, wholeNumber } from '../answers';
 import { countries, levelsOf, type Named } from '../countries';
 import type { Area } from '../world';
 
-const phoneFields = { country_code: wholeNumber, number: matching(/^\d{4,14}$/) };
+const phoneFields = { country_code: wholeNumber, number: pipe(string(), regex(/^\d{4,14}$/)) };
 
 const noUser = () => refuse(404, 'user_not_found', 'This sign-in has no user yet.');
 const noStudent = () => refuse(404, 'student_not_found', 'This user has no student profile.');
@@ -89,7 +90,7 @@ export const user: Area = (api, { accounts, codes, sessions }) => {
 
   api.post('/api/user/v1/me/marketing-consent', async (c) => {
     sessions.accountOf(c);
-    await readBody(c, { granted: flag });
+    await readBody(c, { granted: boolean() });
     return c.body(null, 204);
   });
 

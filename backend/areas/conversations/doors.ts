@@ -1,15 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { Hono } from 'hono';
-import {
-  flag,
-  nullable,
-  oneOf,
-  optional,
-  readBody,
-  record,
-  text,
-  wholeNumber,
-} from '../../answers';
+import { boolean, nullable, optional, picklist } from 'valibot';
+import { anyRecord, readBody, text, wholeNumber } from '../../answers';
 import { type Conversation, newConversation } from '../../record/conversations';
 import type { World } from '../../world';
 import type { Inboxes } from './inboxes';
@@ -53,7 +45,7 @@ export function conversationDoors(
   const account = optional(text);
 
   doors.post('/consent', async (c) => {
-    const body = await readBody(c, { accepted: nullable(flag), account });
+    const body = await readBody(c, { accepted: nullable(boolean()), account });
     inboxOf(body.account).record.isDisclaimerAccepted = body.accepted;
     return c.body(null, 204);
   });
@@ -103,9 +95,9 @@ export function conversationDoors(
   doors.post('/composer', async (c) => {
     const { conversation, subtype, state, params, ...body } = await readBody(c, {
       conversation: text,
-      subtype: oneOf(...subtypes),
-      state: optional(oneOf('idle', 'disabled')),
-      params: optional(record),
+      subtype: picklist([...subtypes]),
+      state: optional(picklist(['idle', 'disabled'])),
+      params: optional(anyRecord),
       account,
     });
     const thread = inboxOf(body.account).find(conversation);

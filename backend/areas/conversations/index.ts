@@ -1,5 +1,6 @@
 import type { Context } from 'hono';
-import { optional, readBody, record, refuse, text, wholeNumber } from '../../answers';
+import { optional } from 'valibot';
+import { anyRecord, readBody, refuse, text, wholeNumber } from '../../answers';
 import { type Conversation, newConversation } from '../../record/conversations';
 import type { Area } from '../../world';
 import { consent, refuseWithoutConsent } from './consent';
@@ -52,7 +53,7 @@ export const conversations: Area = (api, world, doors) => {
     const { uuid, agent_identifier, message } = await readBody(c, {
       uuid: text,
       agent_identifier: text,
-      message: optional(record),
+      message: optional(anyRecord),
     });
     refuseWithoutConsent(student);
     let conversation = student.conversations.find((row) => row.uuid === uuid);

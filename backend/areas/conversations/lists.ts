@@ -40,7 +40,7 @@ function holds(search: string) {
   };
 }
 
-const tests: Record<string, (value: string) => (row: Conversation) => boolean> = {
+const filters: Record<string, (value: string) => (row: Conversation) => boolean> = {
   q: holds,
   category: (value) => (row) => row.category === value,
   agent_identifier: (value) => (row) => row.agent_identifier === value,
@@ -56,8 +56,8 @@ const tests: Record<string, (value: string) => (row: Conversation) => boolean> =
 
 /** The page of a list that a query asks for. */
 export function pageOf(conversations: Conversation[], query: Query) {
-  const wanted = Object.entries(tests).flatMap(([name, test]) =>
-    query[name] ? test(query[name]) : [],
+  const wanted = Object.entries(filters).flatMap(([name, filter]) =>
+    query[name] ? filter(query[name]) : [],
   );
   const isArchived = query.archived === 'true';
   const rows = conversations

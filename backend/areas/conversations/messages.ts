@@ -1,14 +1,6 @@
 import type { Hono } from 'hono';
-import {
-  anyText,
-  checkFields,
-  list,
-  optional,
-  readBody,
-  record,
-  refuse,
-  text,
-} from '../../answers';
+import { optional, picklist, string } from 'valibot';
+import { anyRecord, checkFields, list, readBody, refuse, text } from '../../answers';
 import type { Conversation } from '../../record/conversations';
 
 import { refuseWithoutConsent } from './consent';
@@ -41,10 +33,10 @@ function asQuestion({ category, messages }: Conversation): Partial<Conversation>
 export function receive(thread: Thread, body: Record<string, unknown>, tutoring: Tutoring): void {
   const sent = checkFields(body, {
     uuid: text,
-    text: optional(anyText),
+    text: optional(string()),
     attachments: optional(list),
     choices: optional(list),
-    metadata: optional(record),
+    metadata: optional(anyRecord),
   });
   const { conversation } = thread;
   if (conversation.messages.some(({ uuid }) => uuid === sent.uuid)) return;
@@ -94,7 +86,7 @@ export function messages(api: Hono, { open, find }: Inboxes, tutoring: Tutoring)
 
   api.post(`${path}/messages/:id/feedback`, async (c) => {
     const { conversation } = find(c);
-    const { type } = await readBody(c, { type: (value) => value === 0 || value === 1 });
+    const { type } = await readBody(c, { type: picklist([0, 1]) });
     const message = conversation.messages.find(({ uuid }) => uuid === c.req.param('id'));
     if (!message) return refuse(404, 'message_not_found', 'There is no such message.');
     message.feedback = { id: Date.now(), type, created_at: new Date().toISOString() };

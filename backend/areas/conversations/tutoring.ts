@@ -32,6 +32,7 @@ export function createTutoring(stage: Stage) {
     take(thread: Thread, message: Message, changes: Partial<Conversation>): void {
       const { conversation } = thread;
       const { subtype } = thread.composer();
+      vyo.resume(thread);
       if (subtype === 'choice_prompter') thread.place(defaultComposer);
 
       if (subtype === 'live_session_composer') tutors.reply(thread);
