@@ -158,6 +158,19 @@ it.each(['leaving', 'a new connection'])(
   },
 );
 
+it('shows nothing of a conversation in the next one', async () => {
+  server.on(`${API}/D/messages`, () => json(200, { results: [], next_cursor: null }));
+  const thread = await open();
+  chunk('Because', await thread.send('Why?'));
+  thread.rerender({ conversationUuid: 'D', isPreCreation: false });
+  expect(thread.data()).toMatchObject({ messages: [], loading: false, isStreaming: false });
+  await settle();
+  push('conversation_message_created', message('answer', 'vyo', 'Because of gravity'));
+  expect(thread.texts()).toEqual([]);
+  thread.rerender({ conversationUuid: 'C', isPreCreation: false });
+  expect(thread.texts()[1]).toBe('Why?');
+});
+
 it('stops an answer, and ignores what still comes of it', async () => {
   const thread = await open();
   const asked = await thread.send('Why?');

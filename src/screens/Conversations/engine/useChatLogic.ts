@@ -42,8 +42,8 @@ export type ChatLogicOptions = {
 };
 
 /**
- * The life of one open conversation: what it shows, and what can be done in it. It belongs to that
- * conversation alone: another one gets a logic of its own.
+ * The life of one open conversation: what it shows, and what can be done in it. When another one
+ * takes its place on the screen, everything begins anew for that.
  */
 export function useChatLogic({
   conversationUuid,
@@ -67,9 +67,10 @@ export function useChatLogic({
     sendMessage,
     createConversation,
   };
-  const [thread] = useState(() =>
-    createThread(queryClient, conversationUuid, cached.messages, host),
-  );
+  const open = () => createThread(queryClient, conversationUuid, cached.messages, host);
+  const [thread, setThread] = useState(open);
+  // Nothing of one conversation is ever seen in another, not for a single frame.
+  if (thread.conversationUuid !== conversationUuid) setThread(open);
   useLayoutEffect(() => {
     thread.host = host;
   });

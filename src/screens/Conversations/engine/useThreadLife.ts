@@ -4,7 +4,6 @@ import { useVyoSocketConnection } from '@/api/socket/vyoSocket';
 import { reconcileExpertTurnInCache } from '@/data/conversations/thread/loadState';
 import { reconcileMessagesHead } from '@/data/conversations/thread/newestPage';
 import { useForeground } from '@/utils/react/useForeground';
-import { useMountEffect } from '@/utils/react/useMountEffect';
 import { hydrateComponents } from './componentSlot';
 import { followSocket } from './socketEvents';
 import type { Thread } from './thread';
@@ -28,13 +27,13 @@ function catchUp(thread: Thread, reason: 'foreground' | 'reconnect'): void {
 export function useThreadLife(thread: Thread, isPreCreation: boolean): void {
   const { subscribe, status } = useVyoSocketConnection();
 
-  useMountEffect(() => {
-    thread.isClosed = false;
-    return () => {
+  useEffect(
+    () => () => {
       thread.isClosed = true;
       abandonStream(thread);
-    };
-  });
+    },
+    [thread],
+  );
 
   useEffect(() => followSocket(thread, subscribe), [thread, subscribe]);
 
@@ -49,22 +48,21 @@ export function useThreadLife(thread: Thread, isPreCreation: boolean): void {
     if (status === 'open' && before !== 'open') catchUp(thread, 'reconnect');
   }, [status, thread]);
 
-  useMountEffect(() => {
+  useEffect(() => {
     const subscription = AppState.addEventListener('change', (state) => {
-      if (state === 'active') return;
-      thread.wentToBackgroundAt ??= Date.now();
+      if (state !== 'active') thread.wentToBackgroundAt ??= Date.now();
     });
     return () => subscription.remove();
-  });
+  }, [thread]);
   useForeground(() => {
     catchUp(thread, 'foreground');
     thread.wentToBackgroundAt = null;
   });
 
-  useMountEffect(() => {
+  useEffect(() => {
     if (!thread.conversationUuid) return;
     void reconcileTurn(thread);
     const timer = setInterval(() => void reconcileTurn(thread), RECONCILE_INTERVAL_MS);
     return () => clearInterval(timer);
-  });
+  }, [thread]);
 }
