@@ -7,7 +7,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { Pressable } from '@/components/ui/pressable';
-import { GlassSurface, hasNativeGlass } from './glassSurface';
+import { ControlSurface, hasNativeGlass } from './controlSurface';
 
 export interface GlassButtonProps {
   children: ReactNode;
@@ -40,13 +40,13 @@ export function GlassButton({
       ripple={false}
       feedback={hasNativeGlass ? 'none' : 'opacity'}
     >
-      <GlassSurface
+      <ControlSurface
         onMedia={onMedia}
         radius={SIZE / 2}
         style={[styles.content, circular ? styles.circle : styles.pill]}
       >
         {children}
-      </GlassSurface>
+      </ControlSurface>
     </Pressable>
   );
 }

@@ -8,7 +8,7 @@ import {
 } from 'react-native';
 import { Pressable } from '@/components/ui/pressable';
 import { ControlIcon, type ControlIconProps } from './controlIcon';
-import { GlassSurface } from './glassSurface';
+import { ControlSurface } from './controlSurface';
 
 export interface GlassToolbarProps {
   children: ReactNode;
@@ -18,9 +18,9 @@ export interface GlassToolbarProps {
 }
 
 export const GlassToolbar = ({ children, style, onMedia = false }: GlassToolbarProps) => (
-  <GlassSurface onMedia={onMedia} radius={HEIGHT / 2} style={style}>
+  <ControlSurface onMedia={onMedia} radius={HEIGHT / 2} style={style}>
     <View style={styles.row}>{children}</View>
-  </GlassSurface>
+  </ControlSurface>
 );
 
 export interface GlassToolbarButtonProps extends Omit<ControlIconProps, 'size'> {

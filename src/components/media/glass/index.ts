@@ -17,3 +17,4 @@ export {
 } from './glassToolbar';
 export { MediaIconButton, type MediaIconButtonProps } from './mediaIconButton';
 export { MediaUnderGlass } from './mediaUnderGlass';
+export { RotateToolbar } from './rotateToolbar';

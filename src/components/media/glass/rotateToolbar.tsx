@@ -1,9 +1,5 @@
-import {
-  GlassToolbar,
-  GlassToolbarButton,
-  GlassToolbarDivider,
-  MEDIA_GLYPH,
-} from '@/components/media/glass';
+import { MEDIA_GLYPH } from './colors';
+import { GlassToolbar, GlassToolbarButton, GlassToolbarDivider } from './glassToolbar';
 
 interface RotateToolbarProps {
   labels: { rotateLeft?: string; rotateRight?: string };

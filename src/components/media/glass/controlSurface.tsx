@@ -9,14 +9,15 @@ import { BlurTargetContext } from './mediaUnderGlass';
 
 export const hasNativeGlass = isIOS && isLiquidGlassAvailable();
 
-interface GlassSurfaceProps {
+interface ControlSurfaceProps {
   onMedia: boolean;
   radius: number;
   style: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-export function GlassSurface({ onMedia, radius, style, children }: GlassSurfaceProps) {
+/** What a button or toolbar stands on: glass where the platform has it, else frosted. */
+export function ControlSurface({ onMedia, radius, style, children }: ControlSurfaceProps) {
   const { theme } = useUniwind();
   const blurTarget = useContext(BlurTargetContext);
 
