@@ -1,0 +1,2 @@
+export { VyoMessage, type VyoMessageProps } from './vyoMessage';
+export { type VyoMood, VyoPicture } from './vyoPicture';
