@@ -24,3 +24,5 @@ export const KEYBOARD_EASING = Easing.bezier(
 export const OLDER_SLOT_HEIGHT = 52;
 /** Only iOS lets a conversation scroll behind its header. */
 export const CHAT_HEADER_TRANSPARENT = isIOS;
+/** The surface that a thread's header stands on. */
+export const THREAD_HEADER_SURFACE = isIOS ? 'transparent' : 'system';

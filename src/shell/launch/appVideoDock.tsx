@@ -3,12 +3,13 @@ import X from 'lucide-react-native/icons/x';
 import { type PropsWithChildren, useMemo } from 'react';
 import { View } from 'react-native';
 import { VideoDockHost } from '@/components/media/videoDock';
+import { tabPath } from '@/components/navigation/tabAddress';
 import { Icon } from '@/components/ui/icon';
 import { Minimize2Icon } from '@/components/ui/platformIcon';
 import { TestIDs } from '@/components/ui/testIds';
 import { useTranslation } from '@/localization';
 import { haptics } from '@/services/haptics';
-import { isAboveTabs, tabPath } from '@/shell/tabs/tabRoutes';
+import { isAboveTabs } from '@/shell/tabs/tabRoutes';
 import { studentStorage } from '@/utils/storage';
 import { isPresentedRoute } from './presentedRoutes';
 

@@ -19,7 +19,7 @@ it('names the focused screen through all navigators', () => {
 });
 
 it('notices when the student leaves the first screen, not when a viewer opens over it', () => {
-  const { notePathname, hasUserNavigated } = require('./sessionNavigation');
+  const { notePathname, hasUserNavigated } = require('@/components/navigation/sessionNavigation');
   notePathname('/conversation/1');
   notePathname('/photo');
   notePathname('/conversation/1');

@@ -1,4 +1,6 @@
 import { Linking } from 'react-native';
+import { canonicalTabPath, isAppLevelTabPath, tabPath } from '@/components/navigation/tabAddress';
+import { isTabName } from '@/components/navigation/tabRegistry';
 import { useRouteOverTabsStore } from '@/data/app/routeOverTabsStore';
 import { useTabConfigStore } from '@/data/configuration/tabConfigStore';
 import { takeCampaignLink } from '@/services/airbridge/campaignLinks';
@@ -16,13 +18,7 @@ import { carriesLocalAddress } from '@/services/links/localAddress';
 import { isOwnPage, ownPagePath, type PageLink, parsePageLink } from '@/services/links/pageLink';
 import { isSignedIn, isSignedOut } from '@/services/links/sessionState';
 import { type CampaignLink, parseCampaignLink } from '@/services/notifications/pushPayload';
-import { isTabName } from '@/shell/tabs/tabRegistry';
-import {
-  canonicalTabPath,
-  isAppLevelTabPath,
-  resolveTabDestination,
-  tabPath,
-} from '@/shell/tabs/tabRoutes';
+import { resolveTabDestination } from '@/shell/tabs/tabRoutes';
 import { Logger } from '@/utils/logger';
 import { isWebAddress } from '@/utils/webViewSource';
 import { areInterstitialsClear, gatesClear } from './linkGates';

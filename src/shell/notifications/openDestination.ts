@@ -1,5 +1,6 @@
 import { router } from 'expo-router';
 import { Linking } from 'react-native';
+import { tabPath } from '@/components/navigation/tabAddress';
 import { COACH_MESSAGES_ROUTE, isCoachMessagesPath } from '@/data/coaching/messagesRoute';
 import { presentSupportMessenger } from '@/services/intercom/present';
 import {
@@ -11,7 +12,6 @@ import {
   type RouteDestination,
 } from '@/services/links/destination';
 import { openScreen } from '@/shell/links/openScreen';
-import { tabPath } from '@/shell/tabs/tabRoutes';
 import { Logger } from '@/utils/logger';
 
 const isHome = ({ pathname }: RouteDestination) => pathname === HOME_DESTINATION.pathname;

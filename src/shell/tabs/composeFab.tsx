@@ -1,6 +1,7 @@
 import { GlassView, isLiquidGlassAvailable } from 'expo-glass-effect';
 import { usePathname } from 'expo-router';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useUsesSplitInbox } from '@/components/navigation/useUsesSplitInbox';
 import { PlatformIcon } from '@/components/ui/platformIcon';
 import { Pressable } from '@/components/ui/pressable';
 import { TestIDs } from '@/components/ui/testIds';
@@ -11,7 +12,6 @@ import { useColors } from '@/utils/theme';
 import { useNewChatPress, useNewConversation } from './newChat';
 import { composeFabOfflineLift, useOfflineBannerLayout } from './offlineBannerLayout';
 import { COMPOSE_FAB_GAP, isComposeFabRoute, tabBarSpace, useComposeFab } from './tabBarGeometry';
-import { useUsesSplitInbox } from './useUsesSplitInbox';
 
 const CIRCLE = { width: 56, height: 56, borderRadius: 28 };
 const SHADOW = { boxShadow: '0px 4px 12px rgba(0, 0, 0, 0.18)' };

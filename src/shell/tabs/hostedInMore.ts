@@ -1,6 +1,6 @@
 import { createContext, useMemo } from 'react';
+import { isTabName, type ResolvedTab, TAB_REGISTRY } from '@/components/navigation/tabRegistry';
 import { type TranslateFn, useTranslation } from '@/localization';
-import { isTabName, type ResolvedTab, TAB_REGISTRY } from './tabRegistry';
 import { useResolvedTabs } from './useResolvedTabs';
 
 /** The title of a tab whose root screen is shown inside another tab's stack, else null. */

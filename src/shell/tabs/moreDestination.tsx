@@ -1,8 +1,8 @@
 import { Stack, useLocalSearchParams } from 'expo-router';
+import { isTabName, TAB_REGISTRY } from '@/components/navigation/tabRegistry';
 import { HostedInMoreContext, useOverflowTabTitle } from './hostedInMore';
 import { OVERFLOW_SCREENS } from './overflowScreens';
 import { TabPlaceholder } from './tabPlaceholder';
-import { isTabName, TAB_REGISTRY } from './tabRegistry';
 import { useTabRootHeader } from './tabRootHeader';
 import { SETTINGS_PAGE_COLOR_TOKEN } from './useHostedHeader';
 

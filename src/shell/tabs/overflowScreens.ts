@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import type { TabName } from './tabRegistry';
+import type { TabName } from '@/components/navigation/tabRegistry';
 
 /**
  * The root screen that the overflow tab shows for each tab. Imported by the route of the overflow

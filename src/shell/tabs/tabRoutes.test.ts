@@ -1,13 +1,11 @@
+import { canonicalTabPath, tabHref, tabPath } from '@/components/navigation/tabAddress';
 import { useTabConfigStore } from '@/data/configuration/tabConfigStore';
 import { HOME_DESTINATION, type RouteDestination } from '@/services/links/destination';
 import {
-  canonicalTabPath,
   isAboveTabs,
   isOverTabs,
   openInTabs,
   resolveTabDestination,
-  tabHref,
-  tabPath,
   withAnchorBeneath,
   withTabRootBeneath,
 } from './tabRoutes';

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
+import { type ResolvedTab, resolveApplied } from '@/components/navigation/tabRegistry';
 import { useTabConfigStore } from '@/data/configuration/tabConfigStore';
 import { useAppLocale, useTranslation } from '@/localization';
-import { type ResolvedTab, resolveApplied } from './tabRegistry';
 
 /** The tabs the shell shows, labelled in the app's language. */
 export function useResolvedTabs(): ResolvedTab[] {

@@ -1,12 +1,16 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
+import {
+  BUNDLED_DEFAULT,
+  LEARNING_TAB_NAME,
+  type ResolvedTab,
+} from '@/components/navigation/tabRegistry';
 import { type TabEntry, useTabConfigStore } from '@/data/configuration/tabConfigStore';
 import { learningKeys } from '@/data/learning/learningService';
 import { useLearningSources } from '@/data/learning/useLearningSources';
 import { isPad } from '@/platform/platformFacts';
 import { useForeground } from '@/utils/react/useForeground';
 import { useMountEffect } from '@/utils/react/useMountEffect';
-import { BUNDLED_DEFAULT, LEARNING_TAB_NAME, type ResolvedTab } from './tabRegistry';
 import { useIncomingTabConfig } from './useIncomingTabConfig';
 import { useResolvedTabs } from './useResolvedTabs';
 

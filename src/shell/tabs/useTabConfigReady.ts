@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { useAuthStore } from '@/api/session/authStore';
+import { LEARNING_TAB_NAME } from '@/components/navigation/tabRegistry';
 import { useTabConfigStore } from '@/data/configuration/tabConfigStore';
 import { useLearningSources } from '@/data/learning/useLearningSources';
 import { captureMessage } from '@/utils/crashReporting';
-import { LEARNING_TAB_NAME } from './tabRegistry';
 import { useIncomingTabConfig } from './useIncomingTabConfig';
 
 const TAB_CONFIG_WAIT_MS = 2000;

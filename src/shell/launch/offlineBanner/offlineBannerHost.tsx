@@ -3,9 +3,9 @@ import { View } from 'react-native';
 import { useKeyboardState } from 'react-native-keyboard-controller';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useVideoDockReservation } from '@/components/media/videoDock/dockSpace';
+import { useUsesSplitInbox } from '@/components/navigation/useUsesSplitInbox';
 import { AboveScreens } from '@/platform/aboveScreens';
 import { isPad } from '@/platform/platformFacts';
-import { useUsesSplitInbox } from '@/shell/tabs/useUsesSplitInbox';
 import { OfflineBanner } from './offlineBanner';
 import { offlineBannerRestingBottom, offlineBannerVariantFor } from './placement';
 
