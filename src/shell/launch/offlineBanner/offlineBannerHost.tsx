@@ -15,14 +15,14 @@ export function OfflineBannerHost() {
   const dockSpace = useVideoDockReservation();
   const insets = useSafeAreaInsets();
   const isKeyboardVisible = useKeyboardState((state) => state.isVisible);
+  // The dock's space already holds the bottom inset.
+  const bannerInsets = dockSpace > 0 ? { ...insets, bottom: 0 } : insets;
   const bottom = offlineBannerRestingBottom({
     variant,
     isPad,
     dockSpace,
-    windowBottom: insets.bottom,
+    windowBottom: bannerInsets.bottom,
   });
-  // The dock's space already holds the bottom inset.
-  const bannerInsets = dockSpace > 0 ? { ...insets, bottom: 0 } : insets;
 
   return (
     <AboveScreens>
