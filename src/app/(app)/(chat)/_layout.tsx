@@ -1,1 +1,1 @@
-export { HeaderlessStack as default } from '@/components/navigation/headerlessStack';
+export { ChatLayout as default } from '@/screens/Conversations/chat/layout/chatLayout';

@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { ChatScreen as default } from '@/screens/Conversations/chat/screen/chatScreen';

@@ -1,0 +1,76 @@
+import { useChat } from '@/components/thread/chatContext';
+import { ComposerContainer, type ComposerStatus, type UploadItem } from '@/components/ui/composer';
+import { uploadFileWithProgress } from '@/data/conversations/upload';
+import { useChatLayoutShellContext } from '../layout/chatLayoutShell';
+import { useConversationHost } from '../layout/conversationHost';
+import { recordPaneDraft } from '../layout/foldHandoff';
+import { useDrafts } from './drafts';
+import { useGlassChromeHidden } from './useGlassChromeHidden';
+
+/** The stored files of a message, in the form in which the server takes them. */
+export const buildSendAttachments = (files: readonly UploadItem[]) =>
+  files.flatMap(({ status, s3Key, name }) =>
+    status === 'success' && s3Key ? { s3_key: s3Key, file_name: name } : [],
+  );
+
+type ConversationComposerProps = {
+  status: ComposerStatus;
+  placeholder: string;
+  isLive: boolean;
+  /** Something else stands in its place; it keeps what is written. */
+  isCovered: boolean;
+};
+
+/** Where the student writes to the tutor of the open conversation. */
+export function ConversationComposer({
+  status,
+  placeholder,
+  isLive,
+  isCovered,
+}: ConversationComposerProps) {
+  const { onSend, onStop, shouldAutoFocus, composerRef } = useChatLayoutShellContext();
+  const { canSend, conversationUuid, composerGeneration, composerSeedText } = useChat();
+  const { mode } = useConversationHost();
+  const drafts = useDrafts({
+    conversationUuid,
+    generation: composerGeneration,
+    seedText: composerSeedText,
+    isLive,
+  });
+
+  const submit = (text: string, files: UploadItem[]) => {
+    if (!canSend()) return false;
+    const stored = files.filter((file) => file.status === 'success');
+    const shown = stored.flatMap(({ url, name, mediaType, size }) =>
+      url ? { url, name, mediaType, size } : [],
+    );
+    const images = shown.filter(({ mediaType }) => mediaType?.startsWith('image/'));
+    void onSend(
+      text,
+      buildSendAttachments(stored),
+      images.map(({ url }) => url),
+      shown,
+    );
+    return true;
+  };
+
+  return (
+    <ComposerContainer
+      key={`composer-${conversationUuid}-${composerGeneration}`}
+      ref={composerRef}
+      uploader={uploadFileWithProgress}
+      mode={isLive ? 'live-session' : 'standard'}
+      initialText={drafts.initialText}
+      onTextChange={(text) => {
+        drafts.remember(text);
+        if (mode === 'pane' && conversationUuid) recordPaneDraft(conversationUuid, text);
+      }}
+      onSubmit={submit}
+      onStop={onStop}
+      status={status}
+      placeholder={placeholder}
+      autoFocus={shouldAutoFocus && !isCovered}
+      chromeHidden={useGlassChromeHidden(isCovered)}
+    />
+  );
+}
