@@ -60,8 +60,10 @@ export const onboardingKeys = {
   all: ['onboarding'] as const,
   configs: (country?: string) => [...onboardingKeys.all, 'configs', country] as const,
   country: (isoCode?: string) => [...onboardingKeys.all, 'country', isoCode] as const,
+  /** Those of every country. */
+  allAuthenticatedConfigs: () => [...onboardingKeys.all, 'authenticatedConfigs'] as const,
   authenticatedConfigs: (country = '') =>
-    [...onboardingKeys.all, 'authenticatedConfigs', country] as const,
+    [...onboardingKeys.allAuthenticatedConfigs(), country] as const,
   studentMe: () => [...onboardingKeys.all, 'studentMe'] as const,
 };
 

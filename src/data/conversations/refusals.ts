@@ -1,4 +1,4 @@
-import { hasStatus } from '@/api/ApiError';
+import { type ApiError, hasStatus } from '@/api/ApiError';
 
 export function isDisclaimerRequiredError(error: unknown): boolean {
   return hasStatus(error, 403) && error.localizationKey === 'vyo_disclaimer_required';
@@ -12,7 +12,9 @@ export const AGENT_NOT_AVAILABLE_MESSAGE_KEYS: readonly string[] = [
   'chat.socraticMode.errors.webOnly',
 ];
 
-export function isAgentNotAvailableError(error: unknown): boolean {
+export function isAgentNotAvailableError(
+  error: unknown,
+): error is ApiError & { localizationKey: string } {
   return (
     hasStatus(error, 403) &&
     error.localizationKey !== undefined &&
