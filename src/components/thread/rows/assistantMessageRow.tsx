@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { useMemo, useState } from 'react';
 import { FadeIn } from 'react-native-reanimated';
 import { normalizeChatMarkdown } from '@/components/markdown/normalizeChatMarkdown';
 import { NativeOnlyAnimatedView } from '@/components/ui/animatedView';
@@ -18,9 +18,15 @@ import { type AssistantRow, hasRenderableWidgets } from './timelineRows';
 const bodyOf = ({ content, descriptionKey }: ChatMessage, t: Translate): string =>
   content.trim() || !descriptionKey ? content : tServer(t, descriptionKey, '');
 
-function isEmpty(message: ChatMessage, body: string): boolean {
-  const { images, attachments } = message;
-  return !(body.trim() || hasRenderableWidgets(message) || images?.length || attachments?.length);
+/** Whether there is anything to show. A card that once showed something goes on showing it. */
+function useHasContent(message: ChatMessage, body: string): boolean {
+  const [idWithCard, setIdWithCard] = useState<string>();
+  const hasCard = hasRenderableWidgets(message);
+  if (hasCard && idWithCard !== message.id) setIdWithCard(message.id);
+  const { id, images, attachments } = message;
+  return Boolean(
+    body.trim() || hasCard || idWithCard === id || images?.length || attachments?.length,
+  );
 }
 
 /** An answer of Vyo: awaited, being written, or whole. */
@@ -35,18 +41,18 @@ export function AssistantMessageRow({
   const { message, isStreaming } = row;
   const body = bodyOf(message, t);
   const markdown = useMemo(() => normalizeChatMarkdown(body), [body]);
-  const hasNothing = isEmpty(message, body);
+  const hasContent = useHasContent(message, body);
   const widgets = [...(message.widgets ?? [])].sort((first, second) => first.order - second.order);
 
   const answer = () => {
     if (isStreaming) return <LiveAnswer />;
-    if (hasNothing) return <ThinkingIndicator />;
-    return <MessageResponse markdown={markdown} selectable={false} />;
+    if (!hasContent) return <ThinkingIndicator />;
+    return body.trim() ? <MessageResponse markdown={markdown} selectable={false} /> : null;
   };
 
   return (
     <Message from="ai">
-      {hasNothing ? null : <MessageRoleHeading />}
+      {hasContent ? <MessageRoleHeading /> : null}
       <MessageContent>
         {answer()}
         {widgets.map((widget) => (
@@ -57,7 +63,7 @@ export function AssistantMessageRow({
             zoomImages={handlers.zoomImages}
           />
         ))}
-        {row.showActions && !hasNothing ? (
+        {row.showActions && hasContent ? (
           <MessageActionsBar
             message={message}
             body={body}
@@ -66,7 +72,7 @@ export function AssistantMessageRow({
           />
         ) : null}
       </MessageContent>
-      {row.showDisclaimer && !hasNothing ? (
+      {row.showDisclaimer && hasContent ? (
         <NativeOnlyAnimatedView
           testID={TestIDs.chat.nativeTimeline.disclaimer}
           entering={FadeIn.duration(300)}
