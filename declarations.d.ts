@@ -6,3 +6,9 @@ declare module '*.css';
 declare module 'react-native-enriched-markdown/lib/module/web/parseMarkdown' {
   export * from 'react-native-enriched-markdown/lib/typescript/src/web/parseMarkdown';
 }
+
+declare module 'react-native-enriched-markdown/lib/module/web/wasm/md4c' {
+  export default function createParser(): Promise<{
+    cwrap(name: string, result: 'string', parameters: string[]): (...values: unknown[]) => string;
+  }>;
+}

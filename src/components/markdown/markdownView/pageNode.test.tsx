@@ -1,0 +1,45 @@
+import katex from 'katex';
+import { renderToStaticMarkup } from 'react-dom/server';
+import createParser from 'react-native-enriched-markdown/lib/module/web/wasm/md4c';
+import { type MarkdownNode, PageNode } from './pageNode';
+
+let parse: (markdown: string) => MarkdownNode;
+
+// Tests can't load the parser the way the page does.
+beforeAll(async () => {
+  const parser = await createParser();
+  const toJson = parser.cwrap('parseMarkdown', 'string', ['string', ...Array(9).fill('number')]);
+  const withFormulas = [0, 1, 0, 0, 0, 0, 0, 0, 1];
+  parse = (markdown) => JSON.parse(toJson(markdown, ...withFormulas));
+});
+
+const page = { style: {}, katex, speak: (latex: string) => `formül ${latex}` };
+
+/** The elements of a text, without their looks. */
+const drawn = (markdown: string) =>
+  renderToStaticMarkup(<PageNode node={parse(markdown)} page={page} />).replace(
+    / (?:style|class)="[^"]*"/g,
+    '',
+  );
+
+test('a list that a formula interrupts goes on counting', () => {
+  expect(drawn('1. a\n\nara\n\n2. b')).toBe(
+    '<ol><li>a</li></ol><p>ara</p><ol start="2"><li>b</li></ol>',
+  );
+});
+
+test('an item keeps its paragraphs apart', () => {
+  expect(drawn('- a\n\n  b')).toBe('<ul><li><p>a</p><p>b</p></li></ul>');
+});
+
+test('a formula is drawn, and read as it is spoken', () => {
+  const formula = drawn('$x^2$');
+  expect(formula).toMatch(/^<p><span role="math" aria-label="formül x\^2"><span>/);
+  expect(formula).not.toContain('$');
+});
+
+test('an answer cannot bring markup or scripts of its own', () => {
+  expect(drawn('a <img src=x onerror=alert(1)>')).not.toContain('<img');
+  expect(drawn('$\\href{javascript:alert(1)}{x}$')).not.toContain('<a');
+  expect(drawn('$\\text{<b>x</b>}$')).not.toContain('<b>');
+});
