@@ -5,8 +5,8 @@ import type {
   MessageAttachment,
   UploadedAttachment,
 } from '@/data/conversations/chatMessage';
-import type { ConversationComponent } from '@/data/conversations/chatStore';
 import type { ChoiceStep, StepAnswer } from '@/data/conversations/choiceAnswers';
+import type { ConversationComponent } from '@/data/conversations/conversationComponent';
 import type { ComposerStatus } from '@/data/conversations/expertTurn';
 
 /** What one conversation shows. */

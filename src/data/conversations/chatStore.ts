@@ -3,8 +3,6 @@ import { emptiedWithSession } from '@/api/session/sessionEnd';
 import type { ChatMessage, FeedbackKind } from './chatMessage';
 import type { ConversationComponent } from './conversationComponent';
 
-export type { ConversationComponent } from './conversationComponent';
-
 export type TurnStatus = 'idle' | 'thinking' | 'streaming';
 
 /** A conversation's turn. */

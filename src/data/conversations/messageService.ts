@@ -6,8 +6,6 @@ import { generateUUID } from '@/utils/uuid';
 import { transformApiMessage } from './apiMessage';
 import type { ChoiceAnswer, FeedbackKind, MessagePage, UploadedAttachment } from './chatMessage';
 
-export type * from './chatMessage';
-
 export const MESSAGE_PAGE_SIZE = 20;
 
 export const generateMessageUuid = generateUUID;
