@@ -33,10 +33,16 @@ export function settleQueuedConversationRow(
   else upsertConversationInList(queryClient, { ...row, send_status: 'failed' });
 }
 
-/** Lists a conversation whose first message has failed, also where the inbox never had it. */
-export function retainFailedFirstSendRow(
+type FirstSend = {
+  conversationUuid: string;
+  agentIdentifier: string;
+  sendStatus: 'queued' | 'failed';
+};
+
+/** Lists a conversation whose first message is queued or has failed, also where it never was listed. */
+export function retainFirstSendRow(
   queryClient: QueryClient,
-  { conversationUuid, agentIdentifier }: { conversationUuid: string; agentIdentifier: string },
+  { conversationUuid, agentIdentifier, sendStatus }: FirstSend,
 ): void {
   upsertConversationInList(queryClient, {
     title: '',
@@ -46,6 +52,6 @@ export function retainFailedFirstSendRow(
     created_at: new Date().toISOString(),
     ...findConversationInListCache(queryClient, conversationUuid),
     id: conversationUuid,
-    send_status: 'failed',
+    send_status: sendStatus,
   });
 }

@@ -2,7 +2,7 @@ import type { QueryClient } from '@tanstack/react-query';
 import { hasStatus } from '@/api/ApiError';
 import { createSignal } from '@/utils/signal';
 import { DEFAULT_AGENT } from '../agents';
-import { retainFailedFirstSendRow } from '../lists/firstSendRows';
+import { retainFirstSendRow } from '../lists/firstSendRows';
 import { removeConversationFromList } from '../lists/upsertConversationInList';
 import { isComposerDisabledError } from '../refusals';
 import { restoreThread } from '../thread/restoreThread';
@@ -47,7 +47,7 @@ export function settleRefusedSend(
     });
     if (createConversation) {
       const { agentIdentifier = DEFAULT_AGENT } = createConversation;
-      retainFailedFirstSendRow(queryClient, { conversationUuid, agentIdentifier });
+      retainFirstSendRow(queryClient, { conversationUuid, agentIdentifier, sendStatus: 'failed' });
     }
     if (hasStatus(error, 429)) sendFailures.notify({ error, reason: 'tooManyRequests' });
   }

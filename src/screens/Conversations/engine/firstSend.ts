@@ -5,18 +5,14 @@ import {
   VYO_PRACTICE_AGENT,
 } from '@/data/conversations/agents';
 import type { RetryContext } from '@/data/conversations/chatMessage';
-import { categoryForNewConversation } from '@/data/conversations/conversationRecord';
 import { settleStoredCreate } from '@/data/conversations/createOutcome';
 import {
   isLocallyHeldCreate,
-  retainFailedFirstSendRow,
+  retainFirstSendRow,
   settleQueuedConversationRow,
 } from '@/data/conversations/lists/firstSendRows';
 import { revalidateConversationHead } from '@/data/conversations/lists/headRevalidation';
-import {
-  findConversationInListCache,
-  upsertConversationInList,
-} from '@/data/conversations/lists/upsertConversationInList';
+import { findConversationInListCache } from '@/data/conversations/lists/upsertConversationInList';
 import { useOutbox } from '@/data/conversations/outbox/outboxStore';
 import { isComposerDisabledError, isDisclaimerRequiredError } from '@/data/conversations/refusals';
 import { networkStatus } from '@/utils/networkStatus';
@@ -59,16 +55,7 @@ export function listAsQueued(
   { agentIdentifier = DEFAULT_AGENT }: Creation,
 ): void {
   if (!conversationUuid || networkStatus.getSnapshot().isOnline) return;
-  upsertConversationInList(queryClient, {
-    title: '',
-    emoji: '',
-    agent_identifier: agentIdentifier,
-    category: categoryForNewConversation(agentIdentifier),
-    created_at: new Date().toISOString(),
-    ...findConversationInListCache(queryClient, conversationUuid),
-    id: conversationUuid,
-    send_status: 'queued',
-  });
+  retainFirstSendRow(queryClient, { conversationUuid, agentIdentifier, sendStatus: 'queued' });
 }
 
 /** Creates the conversation with its first message. */
@@ -101,7 +88,9 @@ export function settleFailedCreate(
   if (!conversationUuid) return;
   const isClosed = isComposerDisabledError(error);
   settleQueuedConversationRow(queryClient, conversationUuid, isClosed ? 'removed' : 'failed');
-  if (!isClosed) retainFailedFirstSendRow(queryClient, { conversationUuid, agentIdentifier });
+  if (!isClosed) {
+    retainFirstSendRow(queryClient, { conversationUuid, agentIdentifier, sendStatus: 'failed' });
+  }
   const isExplained = isClosed || hasStatus(error, 429) || isDisclaimerRequiredError(error);
   // Otherwise the server may have the conversation all the same.
   if (!isExplained) void revalidateConversationHead(queryClient, { force: true });
