@@ -2,8 +2,8 @@ import * as NativeSplash from 'expo-splash-screen';
 import { Component, type ErrorInfo, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/ui/brandButton';
-import { Text } from '@/components/ui/brandText';
 import { TestIDs } from '@/components/ui/testIds';
+import { VyoMessage } from '@/components/ui/vyo';
 import { useTranslation } from '@/localization';
 import { captureException } from '@/utils/crashReporting';
 import { Logger } from '@/utils/logger';
@@ -38,19 +38,17 @@ function AppErrorFallback({ onRetry }: { onRetry: () => void }) {
     <View
       testID={TestIDs.appErrorBoundary.root}
       aria-live="assertive"
-      className="bg-background flex-1 items-center justify-center px-8"
+      className="bg-background flex-1"
     >
-      <View className="w-full max-w-[420px] items-center gap-3">
-        <Text role="heading" size="text-lg" variant="semibold" className="text-center">
-          {t('v3.appInit.error.title')}
-        </Text>
-        <Text className="text-muted-foreground text-center">
-          {t('v3.appInit.error.description')}
-        </Text>
-        <Button testID={TestIDs.appErrorBoundary.retry} onPress={onRetry}>
+      <VyoMessage
+        mood="puzzled"
+        title={t('v3.appInit.error.title')}
+        description={t('v3.appInit.error.description')}
+      >
+        <Button size="lg" testID={TestIDs.appErrorBoundary.retry} onPress={onRetry}>
           {t('v3.appInit.error.submit')}
         </Button>
-      </View>
+      </VyoMessage>
     </View>
   );
 }

@@ -19,6 +19,7 @@ import { useAcademicProfileGate } from '@/shell/academicProfile/useAcademicProfi
 import { CleverTapHost } from '@/shell/campaigns/cleverTapHost';
 import { AirbridgeHost } from '@/shell/links/airbridgeHost';
 import { NotificationsHost } from '@/shell/notifications/notificationsHost';
+import { usePreparedPicture } from '@/shell/permissions/usePreparedPicture';
 import { useAuthGate } from '@/shell/session/useAuthGate';
 import { isOverTabs } from '@/shell/tabs/tabRoutes';
 import { useTabConfigReady } from '@/shell/tabs/useTabConfigReady';
@@ -45,6 +46,7 @@ export function RootLayoutNav({ isCacheRestored }: { isCacheRestored: boolean })
   useReconcileIosLanguage();
   useHideSplashOnNavReady(navKey);
   usePublishRouteOverTabs(segments);
+  usePreparedPicture();
 
   const { cover, refetchUser } = useLaunchCover(navKey, isCacheRestored);
   useTrackingGate(cover.isSpineReady);

@@ -103,7 +103,6 @@ export function PermissionPrimingScreen({
                   source={data.image}
                   accessibilityLabel={a11yLabels?.image}
                   contentFit="contain"
-                  transition={200}
                   cachePolicy="memory-disk"
                   style={{ width: side, height: side }}
                 />

@@ -34,7 +34,7 @@ export function VyoMessage({
 }: VyoMessageProps) {
   const isSection = size === 'section';
   return (
-    <Empty className={cn('gap-6 px-6', isSection && 'flex-none gap-4 py-6', className)} {...props}>
+    <Empty className={cn('gap-6 px-4', isSection && 'flex-none gap-4 py-6', className)} {...props}>
       <EmptyHeader>
         <VyoPicture mood={mood} size={isSection ? 112 : 160} />
         <EmptyTitle ref={titleRef} className={cn(!isSection && 'text-xl font-semibold')}>
@@ -46,7 +46,11 @@ export function VyoMessage({
           </EmptyDescription>
         ) : null}
       </EmptyHeader>
-      {children ? <EmptyContent className="gap-3">{children}</EmptyContent> : null}
+      {children ? (
+        <EmptyContent className={cn('gap-3', !isSection && 'max-w-[388px] items-stretch')}>
+          {children}
+        </EmptyContent>
+      ) : null}
     </Empty>
   );
 }

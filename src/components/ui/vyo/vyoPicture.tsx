@@ -11,6 +11,8 @@ const PICTURES = {
   delighted: require('@/assets/images/vyo/vyo-delighted.webp'),
   /** Something went wrong, or nothing was found. */
   puzzled: require('@/assets/images/vyo/vyo-puzzled.webp'),
+  /** Would like to call the student when there is something new. */
+  ringing: require('@/assets/images/permission-priming/push-notifications.webp'),
   /** Closed for now: offline, a blocked account, a day off. */
   asleep: require('@/assets/images/vyo/vyo-asleep.webp'),
 };

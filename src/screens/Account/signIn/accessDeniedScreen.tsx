@@ -1,4 +1,3 @@
-import LockKeyhole from 'lucide-react-native/icons/lock-keyhole';
 import { Linking } from 'react-native';
 import { useAuthStore } from '@/api/session/authStore';
 import { Button } from '@/components/ui/brandButton';
@@ -22,17 +21,14 @@ export function AccessDeniedScreen() {
   const { t } = useTranslation();
   const { isRefetching } = useUser();
   return (
-    <AccessNotice
-      icon={LockKeyhole}
-      title={t('v3.accessDenied.title')}
-      description={t('v3.accessDenied.description')}
-    >
-      <Button fullWidth loading={isRefetching} onPress={signInAnew}>
+    <AccessNotice title={t('v3.accessDenied.title')} description={t('v3.accessDenied.description')}>
+      <Button size="lg" fullWidth loading={isRefetching} onPress={signInAnew}>
         {t('v3.accessDenied.tryAgain')}
       </Button>
       <Button
         hierarchy="secondary"
         variant="neutral"
+        size="lg"
         fullWidth
         onPress={() => void Linking.openURL(INSTALL_LINK).catch(() => {})}
       >

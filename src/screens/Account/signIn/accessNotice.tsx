@@ -1,13 +1,11 @@
-import type { ReactNode } from 'react';
-import { View } from 'react-native';
-import { ButtonGroupContainer, CenteredContent } from '@/components/ui/buttonLayout';
+import { type ReactNode, useRef } from 'react';
+import type { Text } from 'react-native';
 import { Flow } from '@/components/ui/flow';
-import type { IconComponent } from '@/components/ui/icon';
-import { IconBadge } from '@/components/ui/iconBadge';
+import { useA11yFocusOnEntry } from '@/components/ui/screenHeading';
 import { ScrollView } from '@/components/ui/scrollView';
+import { VyoMessage } from '@/components/ui/vyo';
 
 interface AccessNoticeProps {
-  icon: IconComponent;
   title: string;
   description: string;
   testID?: string;
@@ -16,20 +14,17 @@ interface AccessNoticeProps {
 }
 
 /** The page of a student who can't use the app. */
-export function AccessNotice({ icon, title, description, testID, children }: AccessNoticeProps) {
+export function AccessNotice({ children, ...message }: AccessNoticeProps) {
+  const title = useRef<Text>(null);
+  useA11yFocusOnEntry(title);
   return (
     <Flow>
       <Flow.Container>
         <Flow.Content>
           <ScrollView contentContainerClassName="grow">
-            <CenteredContent>
-              <View testID={testID} className="w-full gap-2 py-4">
-                <IconBadge as={icon} />
-                <Flow.Title centered>{title}</Flow.Title>
-                <Flow.Subtitle centered>{description}</Flow.Subtitle>
-                <ButtonGroupContainer>{children}</ButtonGroupContainer>
-              </View>
-            </CenteredContent>
+            <VyoMessage mood="asleep" titleRef={title} className="px-0" {...message}>
+              {children}
+            </VyoMessage>
           </ScrollView>
         </Flow.Content>
       </Flow.Container>

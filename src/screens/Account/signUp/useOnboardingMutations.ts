@@ -3,7 +3,6 @@ import { AUTH_BASE_URL, AUTH_REQUEST_TIMEOUT } from '@/api/config';
 import type { TokenResponse } from '@/api/session/authStore';
 import { useInteractiveMutation } from '@/api/useInteractiveMutation';
 import { getAppLocale, toAuthLanguage } from '@/localization';
-import { Logger } from '@/utils/logger';
 
 /** The language of the message that brings the code. */
 type MessageLanguage = { language?: 'tr' | 'en' };
