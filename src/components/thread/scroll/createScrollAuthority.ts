@@ -100,6 +100,9 @@ export function createScrollAuthority() {
   let composerOverlap = 0;
   let contentHeight = 0;
   let viewportHeight = 0;
+  let isOpened = false;
+  /** The thread turned out to fit while its list was opening. */
+  let restsAtTop = false;
   let isDragging = false;
   /** The next content size tells whether the thread now rests at its top. */
   let checksRest = false;
@@ -157,6 +160,11 @@ export function createScrollAuthority() {
   };
 
   const execute = (command: ScrollCommand) => {
+    // An opening list goes to its end by itself, and shows its rows when it is there.
+    if (!isOpened && (command.kind === 'scroll-to-top' || command.kind === 'scroll-to-end')) {
+      restsAtTop = command.kind === 'scroll-to-top';
+      return finish(undefined);
+    }
     const { listEndRef, endPadding } = host;
     const outcome = runScrollCommand(command, {
       ...host,
@@ -230,10 +238,19 @@ export function createScrollAuthority() {
       if (key === conversationKey) return;
       conversationKey = key;
       stopWaiting();
+      isOpened = false;
+      restsAtTop = false;
       isDragging = false;
       checksRest = false;
       isOnWayToStart = false;
       dispatch({ type: 'CONVERSATION_CHANGED' });
+    },
+
+    /** The list shows its first rows. */
+    showList() {
+      isOpened = true;
+      if (restsAtTop) execute({ kind: 'scroll-to-top' });
+      restsAtTop = false;
     },
 
     resizeViewport(previousHeight: number, nextHeight: number) {
@@ -246,6 +263,17 @@ export function createScrollAuthority() {
         checksRest = restFittingThreadAtTop;
       }
       scheduleRepin(previousHeight, nextHeight);
+      const { pinTravel, pinnedRowId } = context;
+      // The space below a question was made for the former height.
+      if (previousHeight > 0 && pinTravel && pinnedRowId && isPillSuppressed(context)) {
+        if (isCommandInFlight(context) || context.pendingTravel) return;
+        execute({
+          kind: 'scroll-to-index',
+          ...pinTravel,
+          animated: false,
+          forRowId: pinnedRowId,
+        });
+      }
       const isFirstLayout = previousHeight <= 0 && context.awaitingFirstLand;
       if (isFirstLayout && restFittingThreadAtTop && fitsWithoutPadding(measure())) {
         dispatch({ type: 'CONTENT_MEASURED', ...measure() });

@@ -12,7 +12,7 @@ export type ScrollMeans = {
   listRef: RefObject<ListRef | null>;
   rows: readonly TimelineRow[];
   /** Moves the list at the keyboard's pace; null when it can't. */
-  driveTravel?: (command: TravelCommand) => Promise<void> | null;
+  driveTravel?: (command: TravelCommand) => Promise<unknown> | null;
   /** Moves the list to the end of its content and tells whether it got there; null when it can't. */
   driveCollapse?: () => Promise<boolean> | null;
   /** Called before the list is taken to its top. */

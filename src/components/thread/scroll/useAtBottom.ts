@@ -41,10 +41,15 @@ export function useAtBottom({
   const [viewportHeight, setViewportHeight] = useState(0);
   const [contentFillsViewport, setContentFillsViewport] = useState(false);
   const measured = useRef({ offset: 0, contentHeight: 0, viewportHeight: 0, insetBottom: 0 });
+  /** A list that is opening reports its content before it goes to its end. */
+  const hasScrolled = useRef(false);
   const growthTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another conversation opens at its end
-  useLayoutEffect(() => setIsAtBottom(true), [conversationKey]);
+  useLayoutEffect(() => {
+    hasScrolled.current = false;
+    setIsAtBottom(true);
+  }, [conversationKey]);
   useEffect(() => () => clearTimeout(growthTimer.current), []);
 
   const distanceNow = () => {
@@ -54,7 +59,8 @@ export function useAtBottom({
     return distanceFromBottom(end, offset, height, insetBottom);
   };
   const refresh = () => {
-    if (measured.current.viewportHeight > 0) setIsAtBottom(distanceNow() <= threshold);
+    if (!hasScrolled.current || measured.current.viewportHeight <= 0) return;
+    setIsAtBottom(distanceNow() <= threshold);
   };
   const measureViewport = (height: number) => {
     if (height > 0) {
@@ -73,6 +79,7 @@ export function useAtBottom({
     refresh,
 
     handleScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+      hasScrolled.current = true;
       measured.current.offset = nativeEvent.contentOffset.y;
       measured.current.contentHeight = nativeEvent.contentSize.height;
       measured.current.insetBottom = nativeEvent.contentInset?.bottom ?? 0;

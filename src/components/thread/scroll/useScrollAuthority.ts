@@ -1,6 +1,6 @@
-import { useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { Dimensions, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
-import type { ListProps, ListRef } from '@/components/ui/list';
+import type { ListProps } from '@/components/ui/list';
 import { isAndroid } from '@/platform/platformFacts';
 import type { TimelineRow } from '../rows/timelineRows';
 import { CHAT_BOTTOM_FOLLOW_THRESHOLD } from '../threadLayout';
@@ -31,7 +31,13 @@ const FOLLOW_END: ListProps<TimelineRow>['maintainScrollAtEnd'] = {
 export interface ScrollAuthorityOptions
   extends Pick<
     ScrollHost,
-    'rows' | 'keyboard' | 'keyboardFreeze' | 'driveTravel' | 'driveCollapse' | 'listEndRef'
+    | 'listRef'
+    | 'rows'
+    | 'keyboard'
+    | 'keyboardFreeze'
+    | 'driveTravel'
+    | 'driveCollapse'
+    | 'listEndRef'
   > {
   /** Another conversation starts over. */
   conversationKey: string | undefined;
@@ -65,7 +71,6 @@ export function useScrollAuthority({
   ...means
 }: ScrollAuthorityOptions) {
   const { rows, listEndRef } = means;
-  const listRef = useRef<ListRef>(null);
   const [authority] = useState(createScrollAuthority);
   const snapshot = useSyncExternalStore(authority.subscribe, authority.getSnapshot);
   const { pinnedRowId, travelPending, pillSuppressed } = snapshot;
@@ -92,7 +97,6 @@ export function useScrollAuthority({
   useLayoutEffect(() =>
     authority.serve({
       ...means,
-      listRef,
       threshold,
       endPadding,
       restFittingThreadAtTop,
@@ -130,7 +134,9 @@ export function useScrollAuthority({
   ]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: measures are read when the release is due
   useLayoutEffect(() => {
-    if (release === 'hold' || pinnedRowId === null) return;
+    // The space below a released pin is gone: where it ended, the list may now end.
+    if (pinnedRowId === null) return refresh();
+    if (release === 'hold') return;
     if (release === 'unanswered' && travelPending) return;
     const distanceFromBottom = distanceNow();
     authority.dispatch({
@@ -146,7 +152,6 @@ export function useScrollAuthority({
 
   return {
     ...atBottom,
-    listRef,
     state: snapshot.state,
     maintainScrollAtEnd:
       snapshot.state === 'following-tail' && !isAboutToPin ? FOLLOW_END : undefined,
@@ -170,6 +175,7 @@ export function useScrollAuthority({
       atBottom.handleContentSizeChange(width, height);
       authority.resizeContent(height);
     },
+    handleReady: authority.showList,
     handleScrollBeginDrag: authority.beginDrag,
     handleScrollToTop: authority.travelToStart,
     handleScrollEndDrag({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {

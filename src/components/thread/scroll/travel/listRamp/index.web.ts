@@ -19,12 +19,21 @@ export const useListRamp: UseListRamp = ({ duration }) => {
         stop();
         const scroller: HTMLElement | undefined = list?.getScrollableNode();
         if (!scroller) return onEnd(false);
-        const from = scroller.scrollTop;
+        let from = scroller.scrollTop;
+        let to = destination;
+        let at = from;
         let begin: number | undefined;
         const step = (now: number) => {
           begin ??= now;
           const progress = Math.min(1, (now - begin) / duration.get());
-          scroller.scrollTop = from + (destination - from) * ease(progress);
+          // The list moves itself too, when rows above get their sizes on the way.
+          const shift = scroller.scrollTop - at;
+          if (Math.abs(shift) > 1) {
+            from += shift;
+            to += shift;
+          }
+          at = from + (to - from) * ease(progress);
+          scroller.scrollTop = at;
           if (progress < 1) frame = requestAnimationFrame(step);
           else end(true);
         };

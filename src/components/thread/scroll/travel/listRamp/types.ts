@@ -1,4 +1,5 @@
-import type { useAnimatedStyle } from 'react-native-reanimated';
+import type { ComponentProps } from 'react';
+import type Animated from 'react-native-reanimated';
 import type { ListRef } from '@/components/ui/list';
 import type { ThreadKeyboard } from '../../../threadKeyboard';
 
@@ -12,5 +13,5 @@ export type ListRamp = {
 export type UseListRamp = (keyboard: Pick<ThreadKeyboard, 'duration'>) => {
   ramp: ListRamp;
   /** For a view without size: that it changes in every frame brings the list's move into the frame. */
-  commitStyle: ReturnType<typeof useAnimatedStyle> | undefined;
+  commitStyle: ComponentProps<typeof Animated.View>['style'];
 };

@@ -1,0 +1,4 @@
+import type { RenderKeyboardRoom } from './types';
+
+/** A browser makes the page smaller itself. */
+export const renderKeyboardRoom: RenderKeyboardRoom = () => undefined;

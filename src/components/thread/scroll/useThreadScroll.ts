@@ -1,0 +1,225 @@
+import { HeaderHeightContext } from 'expo-router/react-navigation';
+import { type RefObject, use, useCallback, useRef } from 'react';
+import { Dimensions } from 'react-native';
+import { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
+import type { ListProps, ListRef } from '@/components/ui/list';
+import { useSyncedRef } from '@/utils/react/useSyncedRef';
+import { useClaimComposerOverlap } from '../composerFloat';
+import { useOlderAutoLoad, useRowsMeasured } from '../olderHistory/olderLoad';
+import type { TimelineRow } from '../rows/timelineRows';
+import { useKeyboardSettle } from '../threadKeyboard';
+import { CHAT_HEADER_TRANSPARENT, CHAT_TOP_BUFFER, OLDER_SLOT_HEIGHT } from '../threadLayout';
+import {
+  useComposerKeyboardOffset,
+  useThreadColumn,
+  useThreadExperience,
+  useThreadScreen,
+} from '../threadScreen';
+import { renderKeyboardRoom } from './keyboardRoom';
+import { useSurfaceReserve } from './surfaceReserve';
+import { useSettledOffsetResync } from './travel/settledOffsetResync';
+import { useTravelDriver } from './travel/useTravelDriver';
+import { useLandRequest } from './useLandRequest';
+import { fractionOfViewport, useScrollAuthority } from './useScrollAuthority';
+import { useThreadGeometrySignals } from './useThreadGeometrySignals';
+
+/** Serves until the list is measured. */
+const WINDOW = Dimensions.get('window');
+
+export interface ThreadScrollOptions {
+  conversationKey: string | undefined;
+  rows: readonly TimelineRow[];
+  sentRowId: string | null;
+  landRequest: string | undefined;
+  onLandHandled: (() => void) | undefined;
+  isWaitingForResponse: boolean;
+  hasMore: boolean;
+  isLoadingMore: boolean;
+  hasOlderError: boolean;
+  onLoadMore: (() => void) | undefined;
+}
+
+function useListHandle(
+  listRef: RefObject<ListRef | null>,
+  attach: (list: ListRef | null) => void,
+): (list: ListRef | null) => void {
+  return useCallback(
+    (list) => {
+      listRef.current = list;
+      attach(list);
+    },
+    [listRef, attach],
+  );
+}
+
+/** Joins what moves a thread's list and what it makes room for into the properties of that list. */
+export function useThreadScroll({
+  conversationKey,
+  rows,
+  sentRowId,
+  landRequest,
+  onLandHandled,
+  isWaitingForResponse,
+  hasMore,
+  isLoadingMore,
+  hasOlderError,
+  onLoadMore,
+}: ThreadScrollOptions) {
+  const keyboard = useThreadScreen();
+  const { gutter } = useThreadColumn();
+  const { bottomClearance, pinOnSend, restFittingThreadAtTop, alignItemsAtEnd, contentFlexGrow } =
+    useThreadExperience();
+  const keyboardOffset = useComposerKeyboardOffset();
+  const { overlap, surfaceExcess } = useClaimComposerOverlap();
+  const headerHeight = use(HeaderHeightContext) ?? 0;
+  const paddingTop = CHAT_HEADER_TRANSPARENT ? headerHeight : 0;
+
+  const listRef = useRef<ListRef>(null);
+  const keyboardFreeze = useSharedValue(false);
+  const contentEnd = useSharedValue(-1);
+  const paddingTopRef = useSyncedRef(paddingTop);
+  const headerSizeRef = useRef(0);
+  const reserveSizeRef = useRef(0);
+  const keyboardInsetRef = useRef(0);
+  const listEndRef = useRef(-1);
+  useKeyboardSettle(keyboard, ({ height, progress }) => {
+    keyboardInsetRef.current = Math.max(0, height - keyboardOffset * progress);
+  });
+
+  const driver = useTravelDriver({
+    listRef,
+    paddingTopRef,
+    headerSizeRef,
+    reserveSizeRef,
+    keyboardInsetRef,
+    keyboard,
+    resetKey: conversationKey,
+    onLanded: (offset) => resync.landed(offset),
+  });
+  const resync = useSettledOffsetResync(() => listRef.current, conversationKey, driver.driving);
+  const authority = useScrollAuthority({
+    listRef,
+    conversationKey,
+    rows,
+    viewOffset: paddingTop,
+    isLoadingMore,
+    isWaitingForResponse,
+    pinOnSend,
+    restFittingThreadAtTop,
+    endPadding: bottomClearance,
+    sentRowId,
+    keyboard,
+    keyboardFreeze,
+    driveTravel: driver.drive,
+    driveCollapse: driver.collapse,
+    composerOverlap: overlap,
+    surfaceOverlap: surfaceExcess,
+    listEndRef,
+  });
+  const { anchoredEndSpace, viewportHeight, requestBottom } = authority;
+  const surface = useSurfaceReserve({
+    excess: surfaceExcess,
+    listRef,
+    getDistanceFromEnd: authority.distanceNow,
+    getTravelOwned: () => anchoredEndSpace !== undefined || isWaitingForResponse,
+  });
+  const endGapRef = useSyncedRef(overlap + surface.reserve + gutter);
+  useThreadGeometrySignals({
+    listRef,
+    conversationKey,
+    hasMore,
+    headerSizeRef,
+    reserveSizeRef,
+    paddingTopRef,
+    endGapRef,
+    contentEnd,
+    listEndRef,
+  });
+  useLandRequest(landRequest, requestBottom, onLandHandled);
+
+  const { rowsMeasured, onContentSize } = useRowsMeasured(`${conversationKey}:${rows.length}`);
+  const loadOlder = useOlderAutoLoad({
+    hasMore,
+    isLoadingMore,
+    hasOlderError,
+    contentFillsViewport: authority.contentFillsViewport,
+    viewportMeasured: viewportHeight > 0 && rowsMeasured,
+    travelToStartIntent: authority.travelToStartIntent,
+    onTravelToStartOver: authority.endTravelToStart,
+    onLoadMore,
+  });
+
+  const lift = overlap + surface.reserve;
+  const aboveComposerStyle = useAnimatedStyle(() => ({
+    transform: [{ translateY: -keyboard.height.get() - lift }],
+  }));
+
+  const listProps: Partial<ListProps<TimelineRow>> = {
+    ref: useListHandle(listRef, driver.attach),
+    dataKey: conversationKey,
+    contentContainerStyle: {
+      flexGrow: contentFlexGrow ? 1 : undefined,
+      paddingHorizontal: gutter,
+      paddingTop,
+      paddingBottom: bottomClearance + overlap + surface.reserve,
+    },
+    ListFooterComponent: renderKeyboardRoom({
+      listRef,
+      keyboardOffset,
+      viewportHeight,
+      contentEnd,
+      clearance: bottomClearance - gutter,
+      freeze: keyboardFreeze,
+    }),
+    estimatedItemSize: 320,
+    estimatedListSize: WINDOW,
+    estimatedHeaderSize: hasMore ? OLDER_SLOT_HEIGHT : 0,
+    drawDistance: 600,
+    initialScrollAtEnd: true,
+    alignItemsAtEnd,
+    maintainScrollAtEnd: authority.maintainScrollAtEnd,
+    maintainScrollAtEndThreshold: authority.followThresholdFraction,
+    maintainVisibleContentPosition: authority.mvcp,
+    anchoredEndSpace,
+    bounces: authority.contentFillsViewport,
+    keyboardDismissMode: 'interactive',
+    keyboardShouldPersistTaps: 'handled',
+    showsVerticalScrollIndicator: false,
+    scrollEventThrottle: 16,
+    onStartReachedThreshold: fractionOfViewport(CHAT_TOP_BUFFER, viewportHeight),
+    onStartReached: loadOlder,
+    onReady: authority.handleReady,
+    onLayout: authority.handleLayout,
+    onContentSizeChange(width, height) {
+      authority.handleContentSizeChange(width, height);
+      onContentSize();
+    },
+    onScrollBeginDrag() {
+      driver.cancel();
+      surface.onDragStart();
+      authority.handleScrollBeginDrag();
+    },
+    onScrollEndDrag: authority.handleScrollEndDrag,
+    ...resync.wrap({
+      onScroll(event) {
+        authority.handleScroll(event);
+        surface.onScrolled();
+      },
+      onScrollToTop() {
+        driver.cancel();
+        authority.handleScrollToTop();
+      },
+      onMomentumScrollEnd() {
+        if (!driver.driving()) authority.handleMomentumScrollEnd();
+      },
+    }),
+  };
+
+  return {
+    listProps,
+    commitStyle: driver.commitStyle,
+    aboveComposerStyle,
+    showScrollToBottom: authority.showScrollToBottom,
+    requestBottom,
+  };
+}
