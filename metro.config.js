@@ -7,8 +7,13 @@ const config = getSentryExpoConfig(__dirname, {
   injectReleaseForWeb: false,
   enableSourceContextInDevelopment: false,
 });
-// The app's configuration is built into the browser bundle and differs between build variants.
-config.cacheVersion += process.env.EXPO_PUBLIC_APP_VARIANT ?? '';
+// Settings are written into the transformed code, which the cache keeps. While developing only the
+// variant is: it decides on the app's configuration.
+const isFixed = (name) =>
+  name === 'EXPO_PUBLIC_APP_VARIANT' ||
+  (name.startsWith('EXPO_PUBLIC_') && process.env.NODE_ENV === 'production');
+const settings = Object.entries(process.env).filter(([name]) => isFixed(name));
+config.cacheVersion += JSON.stringify(settings.sort());
 
 // A module runs when it is first used, not when the module that imports it does: the start runs
 // a good part of the app's modules less.

@@ -1,69 +1,61 @@
-import { spawn } from 'node:child_process';
-import { createServer } from 'node:net';
+import { execFile } from 'node:child_process';
+import { watch } from 'node:fs';
 import { installPackages, root } from './lib/install.mjs';
+import { freePort, startBackend, startProgram, wait } from './lib/programs.mjs';
 
 installPackages();
+const { renewSymbols } = await import('./symbols.mjs');
 
-const isFree = (port) =>
-  new Promise((resolve) => {
-    const server = createServer();
-    server.once('error', () => resolve(false));
-    server.listen(port, () => server.close(() => resolve(true)));
-  });
-
-async function freePort(from) {
-  let port = from;
-  while (!(await isFree(port))) port += 1;
-  return port;
-}
-
-async function answers(address) {
-  for (;;) {
-    const ok = await fetch(address).then(
-      () => true,
-      () => false,
-    );
-    if (ok) return;
-    await new Promise((resolve) => setTimeout(resolve, 300));
+/** Loads the page with its script, for which the bundler builds the app. False when it can't. */
+async function build(address) {
+  let page;
+  while (!page) {
+    page = await fetch(address).catch(() => wait(200));
   }
+  const [, script] = /<script[^>]+src="([^"]+)"/.exec(await page.text()) ?? [];
+  if (!script) return false;
+  const answer = await fetch(new URL(script.replaceAll('&amp;', '&'), address));
+  await answer.arrayBuffer();
+  return answer.ok;
 }
 
-const backendPort = await freePort(4000);
-const appPort = await freePort(8081);
-const backend = `http://localhost:${backendPort}`;
-const app = `http://localhost:${appPort}`;
-
-// Without npx between, so that stopping this script stops them too.
-const command = (name) => `${root}node_modules/.bin/${name}`;
-
-const children = [
-  spawn(command('tsx'), ['watch', 'backend/main.ts'], {
-    cwd: root,
-    stdio: ['ignore', 'inherit', 'inherit'],
-    env: { ...process.env, PORT: String(backendPort) },
-  }),
-  spawn(command('expo'), ['start', '--port', String(appPort)], {
-    cwd: root,
-    stdio: 'inherit',
-    env: {
-      ...process.env,
-      EXPO_NO_TELEMETRY: '1',
-      EXPO_OFFLINE: process.env.EXPO_OFFLINE ?? '1',
-      EXPO_UNSTABLE_WEB_MODAL: '1',
-      EXPO_PUBLIC_BACKEND_URL: process.env.EXPO_PUBLIC_BACKEND_URL ?? backend,
-    },
-  }),
-];
-
-function stop(code = 0) {
-  for (const child of children) child.kill('SIGTERM');
-  process.exit(code);
+/** Does the work soon after a change below the folder, once for several changes at a time. */
+function onChange(folder, files, work) {
+  let timer;
+  watch(`${root}${folder}`, { recursive: true }, (_event, name) => {
+    if (!files.test(name ?? '')) return;
+    clearTimeout(timer);
+    timer = setTimeout(work, 100);
+  });
 }
-for (const child of children) child.on('exit', (code) => stop(code ?? 0));
-process.on('SIGINT', () => stop());
-process.on('SIGTERM', () => stop());
 
-await Promise.all([answers(backend), answers(app)]);
-console.log(
-  `\nTovrin runs at ${app}\nThe local backend at ${backend} has printed how to sign in.\n`,
-);
+function renewTexts() {
+  execFile(process.execPath, [`${root}scripts/texts.mjs`], (_error, said, problems) =>
+    console.log((problems || said).trim()),
+  );
+}
+
+console.log('Starting the local backend…');
+const backend = await startBackend();
+
+console.log('Building the app; the first time this takes a minute or two…');
+const port = await freePort(8081);
+const address = `http://localhost:${port}`;
+const bundler = startProgram('expo', ['start', '--port', String(port)], {
+  hold: true,
+  env: {
+    EXPO_NO_TELEMETRY: '1',
+    EXPO_OFFLINE: process.env.EXPO_OFFLINE ?? '1',
+    EXPO_UNSTABLE_WEB_MODAL: '1',
+    EXPO_PUBLIC_BACKEND_URL: process.env.EXPO_PUBLIC_BACKEND_URL ?? backend.address,
+  },
+});
+const isBuilt = await build(address);
+if (isBuilt) bundler.forget();
+bundler.show();
+
+onChange('src/localization/texts', /\.json$/, renewTexts);
+onChange('src', /(?<!\.test)\.tsx?$/, renewSymbols);
+
+console.log(isBuilt ? `\nTovrin runs at ${address}\n` : `\nOnce that is mended, open ${address}\n`);
+backend.show();
