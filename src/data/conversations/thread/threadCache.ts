@@ -54,8 +54,8 @@ export function seedThread(
 
 /** Has a thread read anew when it is opened, however short a while ago it was read. */
 export function outdateThread(queryClient: QueryClient, conversationUuid: string): void {
-  const queryKey = messageKeys.list(conversationUuid);
-  queryClient.getQueryCache().find({ queryKey })?.setState({ dataUpdatedAt: longAgo() });
+  const thread = queryClient.getQueryCache().find({ queryKey: messageKeys.list(conversationUuid) });
+  thread?.setState({ dataUpdatedAt: Math.min(thread.state.dataUpdatedAt, longAgo()) });
 }
 
 export function findMessageInPages(
