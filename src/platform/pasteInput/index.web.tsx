@@ -1,10 +1,12 @@
 import type { ClipboardEvent } from 'react';
 import { files } from '@/platform/files';
+import { STUDENT_FOLDER } from '@/platform/files/studentFiles';
 import type { PasteInputComponent } from './types';
 
 async function store(image: File, index: number): Promise<string> {
   const extension = image.type.replace(/^image\/|\+.*$/g, '');
-  const uri = files.addressIn(files.cacheDirectory, `pasted-${Date.now()}-${index}.${extension}`);
+  files.makeDirectory(STUDENT_FOLDER);
+  const uri = files.addressIn(STUDENT_FOLDER, `pasted-${Date.now()}-${index}.${extension}`);
   files.writeBytes(uri, new Uint8Array(await image.arrayBuffer()));
   return uri;
 }

@@ -1,6 +1,7 @@
 import { readCopiedImage } from '@/platform/clipboard';
 import { pickDocuments as pickFromDocuments } from '@/platform/documentPicker';
 import { files } from '@/platform/files';
+import { STUDENT_FOLDER } from '@/platform/files/studentFiles';
 import { pickPhotos, takePhoto } from '@/platform/photoLibrary';
 import { ensurePermission } from '@/services/permissions';
 import { baseNameOf, extensionOf } from '@/utils/fileNames';
@@ -56,7 +57,8 @@ export async function pasteImageFromClipboard() {
   const image = await readCopiedImage();
   if (!image) return [];
   const name = `clipboard-${Date.now()}.png`;
-  const url = files.addressIn(files.cacheDirectory, name);
+  files.makeDirectory(STUDENT_FOLDER);
+  const url = files.addressIn(STUDENT_FOLDER, name);
   files.writeBase64(url, image);
   return [newItem({ name, mediaType: 'image/png', url, size: files.size(url) ?? undefined })];
 }
