@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { VyoDisclaimerSheetScreen as default } from '@/screens/Conversations/chat/disclaimer/vyoDisclaimerSheetScreen';

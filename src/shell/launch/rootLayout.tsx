@@ -12,6 +12,7 @@ import { TwoPageProvider } from '@/components/navigation/twoPage';
 import { persistOptions } from '@/data/app/persistedCache';
 import { SystemAlertHost } from '@/platform/systemAlert';
 import { primeLegacySessionCarryOver } from '@/services/session/primeLegacySessionCarryOver';
+import { VyoDisclaimerRoutePresenter } from '@/shell/session/disclaimer/vyoDisclaimerRoutePresenter';
 import { AppErrorBoundary } from './appErrorBoundary';
 import { useSentryNavigationBreadcrumbs } from './navigationBreadcrumbs';
 import { continueAfterRestore } from './restoreCache';
@@ -51,6 +52,7 @@ export function RootLayout() {
                 <RootLayoutNav isCacheRestored={isCacheRestored} />
                 <PortalHost />
                 <AppToaster />
+                <VyoDisclaimerRoutePresenter />
               </AppErrorBoundary>
               <SystemAlertHost />
             </PersistQueryClientProvider>

@@ -28,7 +28,8 @@ export function hasTabs(): boolean {
   return navigator !== null;
 }
 
-function stackWith(name: string, state: State | undefined): State | undefined {
+/** The stack in which a screen lies. */
+export function stackWith(name: string, state: State | undefined): State | undefined {
   if (!state || state.routes.some((route) => route.name === name)) return state;
   for (const route of state.routes) {
     const stack = stackWith(name, route.state);

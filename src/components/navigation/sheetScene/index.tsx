@@ -1,4 +1,19 @@
-import type { ReactNode } from 'react';
+import { type NativeStackNavigationProp, useNavigation } from 'expo-router';
+import type { ParamListBase } from 'expo-router/react-navigation';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
 
 /** Around the content of a sheet or modal that acts when it is closed. */
 export const SheetScene = ({ children }: { children: ReactNode }): ReactNode => children;
+
+/** For the content of a sheet: calls back when the sheet has come up. */
+export function useSheetOpened(onOpened: () => void): void {
+  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
+  const handleOpened = useEffectEvent(onOpened);
+  useEffect(
+    () =>
+      navigation.addListener('transitionEnd', ({ data }) => {
+        if (!data.closing) handleOpened();
+      }),
+    [navigation],
+  );
+}

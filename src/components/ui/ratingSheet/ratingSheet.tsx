@@ -5,13 +5,13 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { announce } from '@/platform/screenReader';
 import { useColor } from '@/utils/theme';
 import { Separator } from '../separator';
+import { SheetAppBar } from '../sheetAppBar';
 import { SheetBody, SheetKeyboardFooter } from '../sheetBody';
 import { StarRating } from '../starRating';
 import { Textarea } from '../textarea';
 import { Button } from '../variantButton';
 import { Text } from '../variantText';
 import { type RatedItem, RatedItemHeader } from './ratedItemHeader';
-import { SheetAppBar } from './sheetAppBar';
 
 const MAX_COMMENT_LENGTH = 1000;
 

@@ -1,7 +1,7 @@
 import X from 'lucide-react-native/icons/x';
 import { View } from 'react-native';
-import { Icon } from '../icon';
-import { Pressable } from '../pressable';
+import { Icon } from './icon';
+import { Pressable } from './pressable';
 
 interface SheetAppBarProps {
   /** Absent while the sheet can't be closed. */
@@ -10,6 +10,7 @@ interface SheetAppBarProps {
   closeTestID?: string;
 }
 
+/** The bar on top of a sheet, from which it is closed. */
 export function SheetAppBar({ onClose, closeLabel, closeTestID }: SheetAppBarProps) {
   return (
     <View className="bg-background h-16 flex-row items-center ps-1 pe-4">
