@@ -84,7 +84,7 @@ export function DialogContent({
       <DialogOverlay accessible={false}>
         <DialogPrimitive.Content
           className={cn(
-            'bg-background border-border mx-auto w-full shrink rounded-lg border p-6 shadow-lg shadow-black/5 sm:max-w-lg',
+            'bg-sheet border-border mx-auto w-full shrink rounded-lg border p-6 shadow-lg shadow-black/5 sm:max-w-lg',
             // A field can't take the focus in a view that is about to fade in.
             'web:visible',
             className,

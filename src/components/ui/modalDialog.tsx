@@ -94,7 +94,7 @@ export function Dialog({
         </Animated.View>
         <Animated.View
           onAccessibilityEscape={dismiss}
-          className="bg-background max-h-full w-full max-w-[400px] items-center rounded-[16px] p-6 shadow-md dark:border-border-subtle dark:border"
+          className="bg-sheet max-h-full w-full max-w-[400px] items-center rounded-[16px] p-6 shadow-md dark:border-border-subtle dark:border"
           style={panelStyle}
         >
           <ScrollView className="w-full shrink grow-0" contentContainerClassName="items-center">

@@ -14,7 +14,7 @@ const SURFACE = {
   maxWidth: 640,
   marginInline: 'auto',
   padding: 0,
-  backgroundColor: 'var(--color-background)',
+  backgroundColor: 'var(--color-sheet)',
   borderTop: '1px solid var(--color-border-subtle)',
 } as const;
 
