@@ -48,31 +48,18 @@ for (const stall of ['headers', 'body']) {
 test('a message queued before the app was closed goes out once', async ({ page }) => {
   const path = '/api/vyo/v2/conversations/d4ea382f-9ce7-535d-b475-e6720a2b1ff7/send_message';
   const messageUuid = '5f0c9f1e-6a3b-4a53-8d1d-0f7f2d6f0001';
-  const queued = {
-    mutationKey: ['send-message'],
-    state: {
-      status: 'pending',
-      isPaused: true,
-      failureCount: 0,
-      submittedAt: Date.now(),
-      variables: { conversationUuid: path.split('/')[5], messageUuid, text: 'Hi' },
+  const send = { conversationUuid: path.split('/')[5], messageUuid, text: 'Hi', attachments: [] };
+  await page.addInitScript(
+    (text) => {
+      if (!sessionStorage.getItem('seeded')) localStorage.setItem('app-storage\\outbox', text);
     },
-  };
-  const record = {
-    timestamp: Date.now(),
-    buster: 'v4-conv-pages',
-    clientState: { queries: [], mutations: [queued] },
-  };
-  await page.addInitScript((text) => {
-    if (!sessionStorage.getItem('seeded')) {
-      localStorage.setItem('app-storage\\cache-version', 'v4-conv-pages');
-      localStorage.setItem('app-storage\\query-cache', text);
-    }
-  }, JSON.stringify(record));
+    JSON.stringify({ state: { sends: [send] }, version: 0 }),
+  );
   await openSignedIn(page);
   await expect.poll(() => requestsTo(page, path)).toMatchObject([{ body: { uuid: messageUuid } }]);
 
-  // At once, while the rest of the cache still waits to be written.
+  const outbox = () => page.evaluate(() => localStorage.getItem('app-storage\\outbox'));
+  await expect.poll(outbox).toContain('"sends":[]');
   await page.reload();
   await expect(page.getByRole('tab', { name: 'Inbox' })).toBeVisible();
   expect(await requestsTo(page, path)).toHaveLength(1);
