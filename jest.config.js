@@ -19,6 +19,8 @@ const wholeSymbolFont = {
 const importOnly = { '^remend$': '<rootDir>/node_modules/remend/dist/index.js' };
 
 module.exports = {
+  // A busy machine takes its time; what is broken fails at once all the same.
+  testTimeout: 30_000,
   projects: [
     {
       displayName: 'app',

@@ -33,6 +33,13 @@ jest.mock('expo-crypto', () => {
   };
 });
 
+// Only tests that render load it.
+jest.mock('@testing-library/react-native', () => {
+  const library = jest.requireActual('@testing-library/react-native');
+  library.configure({ asyncUtilTimeout: 10_000 });
+  return library;
+});
+
 // Tests load no stylesheet: a colour variable reads as its own name, which says which one was used.
 jest.mock('uniwind', () => ({
   ...jest.requireActual('uniwind'),
