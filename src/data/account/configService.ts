@@ -1,4 +1,4 @@
-import { type InferOutput, optional, unknown } from 'valibot';
+import { type GenericSchema, type InferOutput, nullish, optional, unknown } from 'valibot';
 import { apiGet, apiPost } from '@/api/client';
 import { API_BASE_URL_V2 } from '@/api/config';
 import { type MeResponse, meSchema } from '@/api/session/accountState';
@@ -22,23 +22,22 @@ const remoteConfig = shape({
 });
 export type RemoteConfig = InferOutput<typeof remoteConfig>;
 
+const optionalList = <Schema extends GenericSchema>(schema: Schema) =>
+  nullish(listOf(schema), undefined);
+
 const choice = { id: requiredNumber(), name: requiredText() };
 const track = shape(choice);
-const exam = shape({ ...choice, tracks: listOf(track) });
-const grade = shape({ ...choice, exams: listOf(exam) });
-const level = shape({ ...choice, grades: listOf(grade), exams: listOf(exam) });
+// A list that is missing says something else than an empty one.
+const exam = shape({ ...choice, tracks: optionalList(track) });
+const grade = shape({ ...choice, exams: optionalList(exam) });
+const level = shape({ ...choice, grades: optionalList(grade), exams: optionalList(exam) });
 const countryEducation = shape({
   /** The country's own id. */
   id: requiredNumber(),
   education_template: inner(shape({ id: numberOr(0), levels: listOf(level) })),
 });
 
-export type EducationTrack = InferOutput<typeof track>;
-export type EducationExam = InferOutput<typeof exam>;
-export type EducationGrade = InferOutput<typeof grade>;
-export type EducationLevel = InferOutput<typeof level>;
 export type CountryEducation = InferOutput<typeof countryEducation>;
-export type EducationTemplate = NonNullable<CountryEducation['education_template']>;
 
 const studentMe = shape({
   level: inner(track),
