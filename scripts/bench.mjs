@@ -2,11 +2,11 @@ import { spawn, spawnSync } from 'node:child_process';
 import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import { findBrowser, missingBrowser } from './lib/browser.mjs';
+import { missingBrowser, provideBrowser } from './lib/browser.mjs';
 import { installPackages, root } from './lib/install.mjs';
 
 installPackages();
-const executablePath = findBrowser();
+const executablePath = await provideBrowser();
 if (!executablePath) throw new Error(missingBrowser);
 const { chromium } = await import('@playwright/test');
 

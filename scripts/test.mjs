@@ -1,6 +1,7 @@
 import { spawn } from 'node:child_process';
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
-import { findBrowser, missingBrowser } from './lib/browser.mjs';
+import { availableParallelism } from 'node:os';
+import { missingBrowser, provideBrowser } from './lib/browser.mjs';
 import { installPackages, root } from './lib/install.mjs';
 
 installPackages();
@@ -18,7 +19,8 @@ const stepLimit = 10 * 60_000;
 function run(name, command, env = {}, count) {
   const startedAt = Date.now();
   return new Promise((resolve) => {
-    const child = spawn('npx', command, {
+    const child = spawn(command, {
+      shell: true,
       cwd: root,
       env: { ...process.env, ...offline, ...env },
       detached: true,
@@ -36,6 +38,8 @@ function run(name, command, env = {}, count) {
       const seconds = Math.round((Date.now() - startedAt) / 1000);
       const counted = tests.passed + tests.failed > 0 ? `, ${tests.passed} passed` : '';
       console.log(`${ok ? '✓' : '✗'} ${name} (${seconds} s${counted})`);
+      for (const title of tests.shaky ?? [])
+        console.log(`  passed only when tried again: ${title}`);
       if (!ok) console.log(Buffer.concat(output).toString());
       resolve(ok);
     });
@@ -52,23 +56,34 @@ function readReport(file, read) {
   };
 }
 
+/** The browser tests that failed first and passed then. */
+const shakyIn = (suite) => [
+  ...(suite.suites ?? []).flatMap(shakyIn),
+  ...(suite.specs ?? [])
+    .filter((spec) => spec.tests.some((test) => test.status === 'flaky'))
+    .map((spec) => `${spec.file}:${spec.line} ${spec.title}`),
+];
+
 const unitCount = readReport('unit.json', (report) => ({
   passed: report.numPassedTests,
   failed: report.numFailedTests + report.numRuntimeErrorTestSuites,
 }));
-const browserCount = readReport('browser.json', ({ stats }) => ({
+const browserCount = readReport('browser.json', ({ stats, suites }) => ({
   passed: stats.expected + stats.flaky,
   failed: stats.unexpected,
+  shaky: suites.flatMap(shakyIn),
 }));
 
-async function browserTests() {
-  const built = await run(
-    'browser build',
-    ['expo', 'export', '--platform', 'web', '--output-dir', 'dist/web'],
-    { EXPO_PUBLIC_BACKEND_URL: 'same-origin', EXPO_UNSTABLE_WEB_MODAL: '1' },
+const unitTests = () =>
+  run(
+    'unit and component tests',
+    // The browser tests beside them mostly wait.
+    `npx jest --maxWorkers=${Math.max(availableParallelism() - 2, 1)} --json --outputFile=${reports}/unit.json`,
+    {},
+    unitCount,
   );
-  if (!built) return;
-  const browser = findBrowser();
+
+async function browserTests(browser) {
   if (!browser) {
     console.log(`✗ browser tests: ${missingBrowser}`);
     total.failed += 1;
@@ -76,34 +91,32 @@ async function browserTests() {
   }
   await run(
     'browser tests',
-    ['playwright', 'test', '--reporter=line,json'],
+    'npx playwright test --reporter=line,json',
     { BROWSER_PATH: browser, PLAYWRIGHT_JSON_OUTPUT_NAME: `${reports}/browser.json` },
     browserCount,
   );
 }
 
 async function androidBuild() {
-  await run('native configuration', ['expo', 'prebuild', '--platform', 'android', '--no-install']);
-  await run('Android bundle', [
-    'expo',
-    'export',
-    '--platform',
-    'android',
-    '--output-dir',
-    'dist/android',
-  ]);
+  await run('native configuration', 'npx expo prebuild --platform android --no-install');
+  await run('Android bundle', 'npx expo export --platform android --output-dir dist/android');
 }
 
-await Promise.all([
-  run('lint', ['biome', 'ci', '.']).then(() => run('types', ['tsc', '--noEmit'])),
-  run(
-    'unit and component tests',
-    ['jest', '--maxWorkers=4', '--json', `--outputFile=${reports}/unit.json`],
-    {},
-    unitCount,
-  ),
-  browserTests().then(androidBuild),
-]);
+async function codeChecks() {
+  await run('lint', 'npx biome ci .');
+  await run('types', 'npm run check');
+}
+
+/** The bundler takes all cores, and so do the tests afterwards. */
+async function buildAndTest() {
+  const [isBuilt, browser] = await Promise.all([
+    run('browser build', 'npm run build:web'),
+    provideBrowser(),
+  ]);
+  await Promise.all([unitTests(), isBuilt && browserTests(browser).then(androidBuild)]);
+}
+
+await Promise.all([codeChecks(), buildAndTest()]);
 
 console.log(`${total.passed} passed, ${total.failed} failed`);
 process.exit(total.failed === 0 ? 0 : 1);

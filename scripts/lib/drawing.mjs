@@ -1,9 +1,9 @@
 import { chromium } from '@playwright/test';
-import { findBrowser, missingBrowser } from './browser.mjs';
+import { missingBrowser, provideBrowser } from './browser.mjs';
 
 /** Gives a function that draws an SVG file's content as WebP, and one that ends it. */
 export async function openDrawing() {
-  const executablePath = findBrowser();
+  const executablePath = await provideBrowser();
   if (!executablePath) throw new Error(missingBrowser);
   const browser = await chromium.launch({ executablePath });
   const page = await browser.newPage();
