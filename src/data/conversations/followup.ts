@@ -44,7 +44,7 @@ export const retryFollowup = (conversationUuid: string) => postFollowup(conversa
 
 export const endFollowup = (conversationUuid: string) => postFollowup(conversationUuid, 'end');
 
-type Closing = { conversationUuid: string; messageUuid: string; text: string };
+export type Closing = { conversationUuid: string; messageUuid: string; text: string };
 
 /** Withdraws the request for a tutor; the text becomes the student's last message about it. */
 export const closeFollowup = ({ conversationUuid, messageUuid, text }: Closing) =>

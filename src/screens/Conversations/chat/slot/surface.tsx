@@ -1,5 +1,6 @@
 import { useChat } from '@/components/thread/chatContext';
 import { ChoicePromptSurface, toChoicePromptPayload } from '../surfaces/choicePrompt';
+import { FollowupControllerSurface, toFollowupParams } from '../surfaces/followup';
 import type { SlotSurface } from './slotContent';
 import { SlotLoadErrorSurface } from './slotLoadError';
 
@@ -10,6 +11,15 @@ export function Surface({ surface }: { surface: SlotSurface }) {
   if (surface === 'choicePrompt') {
     const payload = toChoicePromptPayload(params);
     return payload && <ChoicePromptSurface key={conversationUuid ?? 'prompt'} payload={payload} />;
+  }
+  if (surface === 'followup' && conversationUuid) {
+    return (
+      <FollowupControllerSurface
+        key={conversationUuid}
+        params={toFollowupParams(params)}
+        conversationUuid={conversationUuid}
+      />
+    );
   }
   if (surface === 'loadError') {
     return <SlotLoadErrorSurface key={conversationUuid ?? 'slot-error'} />;
