@@ -29,7 +29,7 @@ for (const width of [412, 1024]) {
     await callTestHandle(page, 'links', 'open', '/ask-intro');
     const sheet = page.getByRole('dialog');
     await expect(sheet).toBeVisible();
-    await expect(sheet.locator(':focus')).toHaveCount(1);
+    await expect(sheet).toBeFocused();
     await page.keyboard.press('Escape');
     await expect(sheet).toBeHidden();
     await expect(coaching).toBeFocused();

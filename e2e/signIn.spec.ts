@@ -42,7 +42,7 @@ test.describe('in Turkish', () => {
     expect(await requestsTo(page, '/auth/initiate')).toMatchObject([
       { body: { phone: STUDENT, language: 'tr' } },
     ]);
-    await expect(page.getByText(STUDENT)).toBeVisible();
+    await expect(page.getByText('+90 501 234 56 01')).toBeVisible();
     await expect(page.getByText(/\b02:5\d\b/)).toBeVisible();
 
     await enterCode(page, STUDENT);
@@ -82,7 +82,7 @@ test('a number of another country brings its country along', async ({ page }) =>
   await onPhoneEntry(page, 'phoneInput').fill('+44 7400 123456');
   await expect(onPhoneEntry(page, 'countrySelector')).toContainText('GB');
   await onPhoneEntry(page, 'continueButton').click();
-  await expect(page.getByText('+447400123456')).toBeVisible();
+  await expect(page.getByText('+44 7400 123456')).toBeVisible();
 });
 
 test('after a wrong code the right one can be typed at once', async ({ page }) => {

@@ -28,8 +28,6 @@ function nameByHeading(dialog: HTMLElement): () => void {
   return () => content.disconnect();
 }
 
-const isTextField = (element: Element | null) => element?.matches('input, textarea') ?? false;
-
 /**
  * Gives a dialog that has just opened its name and the keyboard's focus. The returned function, for
  * when it has gone, takes the focus back to where it was.
@@ -37,7 +35,8 @@ const isTextField = (element: Element | null) => element?.matches('input, textar
 export function tendDialog(dialog: HTMLElement): () => void {
   const isOutside = (element: Element) => element.isConnected && !dialog.contains(element);
   const opener = document.activeElement === document.body ? undefined : focused.find(isOutside);
-  if (!dialog.contains(document.activeElement) || !isTextField(document.activeElement)) {
+  const startsInField = dialog.querySelector('input:focus, textarea:focus') !== null;
+  if (!startsInField) {
     // The dialog itself and not its first button: a second press of Enter must not answer it.
     dialog.tabIndex = -1;
     dialog.style.outline = 'none';

@@ -14,6 +14,8 @@ export interface InputOTPProps extends Omit<TextInputProps, 'onChange' | 'onChan
   /** Runs when the code becomes full, not when a full one changes that was not refused. */
   onComplete?: (value: string) => void;
   disabled?: boolean;
+  /** The code is on its way to the server; also disable it. */
+  isChecking?: boolean;
   'aria-invalid'?: boolean;
   a11yLabels: OTPA11yLabels;
   testIDs?: { slotPrefix?: string };
@@ -31,6 +33,7 @@ export function InputOTP({
   onChange,
   onComplete,
   disabled = false,
+  isChecking = false,
   'aria-invalid': ariaInvalid,
   a11yLabels,
   testIDs,
@@ -68,13 +71,20 @@ export function InputOTP({
     maxLength,
     disabled,
     invalid,
+    isChecking,
     focus,
     a11yLabels,
     testIDs,
   };
 
   return (
-    <View className={cn('flex-row items-center', disabled && 'opacity-50', containerClassName)}>
+    <View
+      className={cn(
+        'flex-row items-center',
+        disabled && !isChecking && 'opacity-50',
+        containerClassName,
+      )}
+    >
       <CodeField
         {...props}
         ref={input}

@@ -3,6 +3,7 @@ import { Children, createContext, isValidElement, useContext } from 'react';
 import { type GestureResponderEvent, View, type ViewProps } from 'react-native';
 import { cn } from '../cn';
 import { Icon } from '../icon';
+import { CheckedDigit } from '../parts/checkedDigit';
 import { Pressable, type PressableProps } from '../pressable';
 import { Text } from '../variantText';
 import { Caret } from './caret';
@@ -37,7 +38,7 @@ export function InputOTPSlot({ index, className, onPress, ...props }: InputOTPSl
   const otp = useContext(InputOTPContext);
   const position = useContext(SlotPositionContext);
   const { char = null, isActive = false, hasFakeCaret = false } = otp?.slots[index] ?? {};
-  const { disabled = false, invalid = false, a11yLabels, testIDs } = otp ?? {};
+  const { disabled = false, invalid = false, isChecking = false, a11yLabels, testIDs } = otp ?? {};
 
   const press = (event: GestureResponderEvent) => {
     onPress?.(event);
@@ -70,7 +71,11 @@ export function InputOTPSlot({ index, className, onPress, ...props }: InputOTPSl
         className,
       )}
     >
-      {char !== null && <Text>{char}</Text>}
+      {char !== null && (
+        <CheckedDigit index={index} isChecking={isChecking}>
+          <Text>{char}</Text>
+        </CheckedDigit>
+      )}
       {hasFakeCaret && <Caret />}
     </Pressable>
   );

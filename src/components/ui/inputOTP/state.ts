@@ -19,6 +19,7 @@ export interface InputOTPState {
   maxLength: number;
   disabled: boolean;
   invalid: boolean;
+  isChecking: boolean;
   focus: () => void;
   a11yLabels: OTPA11yLabels;
   testIDs?: { slotPrefix?: string };

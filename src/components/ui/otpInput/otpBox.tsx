@@ -2,20 +2,32 @@ import { Pressable } from 'react-native';
 import { Text } from '../brandText';
 import { cn } from '../cn';
 import { rf } from '../fontScale';
+import { CheckedDigit } from '../parts/checkedDigit';
 
 /** A larger digit would not fit into its box. */
 const MAX_FONT_SIZE = 36;
 
 interface OTPBoxProps {
+  index: number;
   digit?: string;
   isActive: boolean;
   hasError: boolean;
   disabled: boolean;
+  isChecking: boolean;
   testID?: string;
   onPress: () => void;
 }
 
-export function OTPBox({ digit, isActive, hasError, disabled, testID, onPress }: OTPBoxProps) {
+export function OTPBox({
+  index,
+  digit,
+  isActive,
+  hasError,
+  disabled,
+  isChecking,
+  testID,
+  onPress,
+}: OTPBoxProps) {
   const fontSize = Math.min(rf(30), MAX_FONT_SIZE);
   return (
     <Pressable
@@ -33,14 +45,16 @@ export function OTPBox({ digit, isActive, hasError, disabled, testID, onPress }:
       )}
     >
       {digit && (
-        <Text
-          variant="medium"
-          androidPaddingCompensation={false}
-          className={disabled ? 'text-muted-foreground' : undefined}
-          style={{ fontSize, lineHeight: fontSize }}
-        >
-          {digit}
-        </Text>
+        <CheckedDigit index={index} isChecking={isChecking}>
+          <Text
+            variant="medium"
+            androidPaddingCompensation={false}
+            className={disabled ? 'text-muted-foreground' : undefined}
+            style={{ fontSize, lineHeight: fontSize }}
+          >
+            {digit}
+          </Text>
+        </CheckedDigit>
       )}
     </Pressable>
   );

@@ -17,6 +17,8 @@ export interface OTPInputProps {
   /** Keeps the keyboard up for as long as the screen is in front. */
   autoFocus?: boolean;
   disabled?: boolean;
+  /** The code is on its way to the server; also disable it. */
+  isChecking?: boolean;
   testID?: string;
   cellTestIDPrefix?: string;
 }
@@ -30,6 +32,7 @@ export function OTPInput({
   error,
   autoFocus = true,
   disabled = false,
+  isChecking = false,
   testID,
   cellTestIDPrefix,
 }: OTPInputProps) {
@@ -82,20 +85,23 @@ export function OTPInput({
         aria-valuetext={value ? [...value].join(' ') : undefined}
         accessibilityHint={error ? `${error} ${hint}` : hint}
         aria-disabled={disabled}
+        aria-busy={isChecking}
         accessibilityActions={disabled ? undefined : [{ name: 'activate' }]}
         onAccessibilityAction={requestKeyboard}
         onAccessibilityTap={requestKeyboard}
         testID={testID}
-        className="flex-row justify-center gap-3"
+        className="flex-row gap-3"
       >
         {Array.from({ length }, (_, index) => (
           <OTPBox
             // biome-ignore lint/suspicious/noArrayIndexKey: a box is its place in the code
             key={index}
+            index={index}
             digit={value[index]}
             isActive={isFocused && value.length === index}
             hasError={Boolean(error)}
             disabled={disabled}
+            isChecking={isChecking}
             testID={cellTestIDPrefix && `${cellTestIDPrefix}.${index}`}
             onPress={requestKeyboard}
           />
@@ -103,7 +109,7 @@ export function OTPInput({
       </View>
       <View aria-live="polite">
         {error && (
-          <Text size="text-xs" className="text-destructive-text mt-2 text-center">
+          <Text size="text-xs" className="text-destructive-text mt-2">
             {error}
           </Text>
         )}

@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { type TextInput, View } from 'react-native';
 import { useNativeHeaderOptions } from '@/components/navigation/nativeHeader';
 import { useSpokenStatus } from '@/components/status';
+import { formatInternational } from '@/utils/phone/internationalNumber';
 import { useMountEffect } from '@/utils/react/useMountEffect';
 import { useSyncedRef } from '@/utils/react/useSyncedRef';
 import { Text } from '../brandText';
@@ -81,7 +82,7 @@ export function OTPVerificationScreen({
           {labels.description[channel]}
         </Text>
         <Text variant="semibold" className="text-muted-foreground" style={lineHeight(16)}>
-          {destination}
+          {channel === 'phone' ? formatInternational(destination) : destination}
         </Text>
       </View>
       <View className="gap-6">
@@ -95,11 +96,11 @@ export function OTPVerificationScreen({
               if (!isBusy) onComplete(full);
             }}
             disabled={isBusy}
+            isChecking={status === 'verifying'}
             aria-invalid={Boolean(visibleError)}
             a11yLabels={{ ...a11yLabels.code, invalid: visibleError || a11yLabels.code.invalid }}
             testID={testIDs?.otpInput}
             testIDs={{ slotPrefix: testIDs?.otpCell }}
-            containerClassName="justify-center"
           >
             <InputOTPGroup>
               {Array.from({ length: codeLength }, (_, index) => (
@@ -112,7 +113,7 @@ export function OTPVerificationScreen({
             <Text
               size="text-sm"
               aria-live="polite"
-              className="text-destructive-text text-center"
+              className="text-destructive-text"
               style={lineHeight(14)}
             >
               {visibleError}

@@ -1,9 +1,6 @@
-import { ActivityIndicator, View } from 'react-native';
-import { useThemePalette } from '@/utils/theme';
-import { Text } from '../brandText';
-import { rf } from '../fontScale';
 import { formatCountdown, useSecondsUntil } from './countdown';
 import type { OTPStatus } from './hostChange';
+import { ResendRow } from './resendRow';
 
 interface ResendLineProps {
   resendAvailableAt: number;
@@ -25,41 +22,17 @@ export function ResendLine({
   testID,
   onResend,
 }: ResendLineProps) {
-  const { mutedForeground } = useThemePalette();
   const secondsLeft = useSecondsUntil(resendAvailableAt);
-  const isEnabled = secondsLeft === 0 && status === 'idle';
-
   return (
-    <View className="flex-row items-center gap-2">
-      <Text
-        size="text-sm"
-        androidPaddingCompensation={false}
-        className="text-muted-foreground shrink tabular-nums"
-        style={{ lineHeight: rf(14) * 1.5 }}
-      >
-        {secondsLeft > 0 && `${resendTimer(formatCountdown(secondsLeft))} `}
-        <Text
-          size="text-sm"
-          variant="medium"
-          androidPaddingCompensation={false}
-          role={isEnabled ? 'link' : undefined}
-          aria-disabled={!isEnabled}
-          testID={testID}
-          className={isEnabled ? 'text-primary-text' : 'text-muted-foreground'}
-          onPress={isEnabled ? onResend : undefined}
-        >
-          {resendLink}
-        </Text>
-      </Text>
-      <View className="size-5">
-        {status === 'resending' && (
-          <ActivityIndicator
-            size="small"
-            color={mutedForeground}
-            accessibilityLabel={resendingLabel}
-          />
-        )}
-      </View>
-    </View>
+    <ResendRow
+      role="link"
+      wait={secondsLeft > 0 ? resendTimer(formatCountdown(secondsLeft)) : undefined}
+      label={resendLink}
+      isEnabled={secondsLeft === 0 && status === 'idle'}
+      isSending={status === 'resending'}
+      sendingLabel={resendingLabel}
+      testID={testID}
+      onPress={onResend}
+    />
   );
 }

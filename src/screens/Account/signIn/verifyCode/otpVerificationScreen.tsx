@@ -17,6 +17,7 @@ import { useTranslation } from '@/localization';
 import { useOnboardingMutations } from '@/screens/Account/signUp/useOnboardingMutations';
 import { haptics } from '@/services/haptics';
 import { Logger } from '@/utils/logger';
+import { formatInternational } from '@/utils/phone/internationalNumber';
 import { otpChannelCopy } from './otpChannelCopy';
 import { ProfileErrorBlock } from './profileErrorBlock';
 import { ResendBlock } from './resendBlock';
@@ -33,10 +34,11 @@ function useDestination() {
   const entered = useOnboardingStore();
   const isEmail = type ? type === 'email' : !phone && Boolean(email);
   const emailAddress = email ?? entered.email ?? '';
+  const number = phone ?? `+${entered.phoneDialCode}${entered.phone}`;
   return {
     isEmail,
     address: isEmail ? { email: emailAddress } : { phone },
-    shown: isEmail ? emailAddress : (phone ?? `+${entered.phoneDialCode}${entered.phone}`),
+    shown: isEmail ? emailAddress : formatInternational(number),
     expiresAt: expiresAt ? Number(expiresAt) : undefined,
   };
 }
@@ -131,6 +133,7 @@ export function OTPVerificationScreen() {
               onComplete={verify}
               error={error}
               autoFocus
+              isChecking={isVerifying}
               disabled={isVerifying || isResending || account.hasFailed}
               testID={ids.otpInput}
               cellTestIDPrefix="onboarding.verifyOtp.otpCell"
