@@ -25,10 +25,10 @@ export function isQuestionPopupAgent(value: unknown): value is string {
   return DESTINATIONS.get(value) === 'questionPopup';
 }
 
-/** Who answers: a human tutor or Vyo. */
-export type QuestionTarget = 'tutor' | 'vyo';
+/** Who answers a photographed question: a human tutor or Vyo. */
+export type AskTarget = 'tutor' | 'vyo';
 
-export function qaTargetFromParam(param: unknown): QuestionTarget | undefined {
+export function qaTargetFromParam(param: unknown): AskTarget | undefined {
   return param === 'tutor' || param === 'vyo' ? param : undefined;
 }
 

@@ -1,5 +1,5 @@
 import { asObject, asText, asTextOrNull, compact, type JsonObject } from '@/utils/jsonObject';
-import { type QuestionTarget, qaTargetFromParam, VYO_QA_AGENT } from './agents';
+import { type AskTarget, qaTargetFromParam, VYO_QA_AGENT } from './agents';
 import { type ConversationComponent, toConversationComponents } from './conversationComponent';
 
 /** Photographed questions are listed apart from all other conversations. */
@@ -42,7 +42,7 @@ export type ConversationRecord = InboxState &
     agent_identifier?: string;
     category?: string;
     question_photo_url?: string | null;
-    question_target?: QuestionTarget | null;
+    question_target?: AskTarget | null;
     subject?: QuestionSubject | null;
     created_at?: string;
     modified_at?: string;
@@ -59,14 +59,14 @@ export type ConversationRecord = InboxState &
 /** Newest activity first. */
 export type ConversationPage = { results: ConversationRecord[]; nextCursor: string | null };
 
-export function narrowQuestionTarget(value: unknown): QuestionTarget | null | undefined {
+export function narrowQuestionTarget(value: unknown): AskTarget | null | undefined {
   return value === null ? null : qaTargetFromParam(value);
 }
 
 /** A question that went to a human tutor stays theirs. */
 export function mergeQuestionTarget(
-  stored: QuestionTarget | null | undefined,
-  incoming: QuestionTarget | null | undefined,
+  stored: AskTarget | null | undefined,
+  incoming: AskTarget | null | undefined,
 ) {
   return stored === 'tutor' && incoming === 'vyo' ? stored : incoming;
 }

@@ -1,0 +1,35 @@
+import { useFocusEffect, useNavigation, useRouter } from 'expo-router';
+import { useCallback, useRef } from 'react';
+import type { AskTarget } from '@/data/conversations/agents';
+import { useSoruCozumIntroStore } from '@/data/conversations/askIntroStore';
+import { useVyoConsent } from '@/data/conversations/consent';
+import { trackEntryTapped } from '../askEvents';
+
+/**
+ * Leads to the camera for a question, or first to what there is to know and agree to. Both entries
+ * of a screen share one, so that two fast taps open one thing.
+ */
+export function useAskEntry(): (target: AskTarget) => void {
+  const router = useRouter();
+  const navigation = useNavigation();
+  const { consent } = useVyoConsent();
+  const isOpening = useRef(false);
+  useFocusEffect(
+    useCallback(
+      () => () => {
+        isOpening.current = false;
+      },
+      [],
+    ),
+  );
+
+  return (target) => {
+    // While the next screen comes in, this one can still be pressed.
+    if (isOpening.current || !navigation.isFocused()) return;
+    isOpening.current = true;
+    trackEntryTapped(target);
+    const isIntroduced =
+      consent === 'granted' && useSoruCozumIntroStore.getState().introSeen[target];
+    router.push({ pathname: isIntroduced ? '/qa/camera' : '/ask-intro', params: { target } });
+  };
+}
