@@ -5,9 +5,11 @@ import { tabHref } from '@/components/navigation/tabAddress';
 import { useChat } from '@/components/thread/chatContext';
 import { ThreadBackButton, useThreadHardwareBack } from '@/components/thread/threadBack';
 import { CHAT_HEADER_TRANSPARENT } from '@/components/thread/threadLayout';
+import { NativeHeaderTrailing } from '@/components/ui/headerTrailing';
 import { TestIDs } from '@/components/ui/testIds';
 import { usePendingTutorQuestion } from '@/data/conversations/followup';
 import { useThemePalette } from '@/utils/theme';
+import { useChatConversationMenu } from '../../menu/useChatConversationMenu';
 import { ChatScreenShell } from './chatScreenShell';
 import { useConversationSpokenTitle } from './useConversationSpokenTitle';
 import { useMarkConversationRead } from './useMarkConversationRead';
@@ -36,7 +38,9 @@ export function ChatScreen({ withoutRoute = false, isPeek = false }: ChatScreenP
 
   return (
     <>
-      {!withoutRoute && <ChatHeader conversationUuid={conversationUuid} />}
+      {!withoutRoute && (
+        <ChatHeader conversationUuid={conversationUuid} hasMenu={isOnServer && !isPeek} />
+      )}
       <ChatScreenShell
         isNotFound={chat.isNotFound}
         loadError={chat.loadError}
@@ -61,30 +65,37 @@ export function ChatScreen({ withoutRoute = false, isPeek = false }: ChatScreenP
   );
 }
 
-function ChatHeader({ conversationUuid }: { conversationUuid: string | null }) {
+type ChatHeaderProps = { conversationUuid: string | null; hasMenu: boolean };
+
+function ChatHeader({ conversationUuid, hasMenu }: ChatHeaderProps) {
   const { foreground, background } = useThemePalette();
   const title = useConversationSpokenTitle(conversationUuid);
+  const { menu, dialogs } = useChatConversationMenu({ conversationUuid, enabled: hasMenu });
   return (
-    <Stack.Screen
-      options={{
-        ...stackHeader,
-        headerShown: true,
-        title: '',
-        // Nothing is drawn, but a screen reader says where the student is.
-        headerTitle: () => (
-          <View accessible role="heading" aria-label={title} className="size-px" />
-        ),
-        headerBackVisible: false,
-        headerLeft: () => (
-          <View className="flex-row items-center gap-2">
-            <ThreadBackButton fallbackHref={inboxFallback} testID={TestIDs.chat.backButton} />
-          </View>
-        ),
-        headerTintColor: foreground,
-        headerShadowVisible: false,
-        headerTransparent: CHAT_HEADER_TRANSPARENT,
-        ...(!CHAT_HEADER_TRANSPARENT && { headerStyle: { backgroundColor: background } }),
-      }}
-    />
+    <>
+      <Stack.Screen
+        options={{
+          ...stackHeader,
+          headerShown: true,
+          title: '',
+          // Nothing is drawn, but a screen reader says where the student is.
+          headerTitle: () => (
+            <View accessible role="heading" aria-label={title} className="size-px" />
+          ),
+          headerBackVisible: false,
+          headerLeft: () => (
+            <View className="flex-row items-center gap-2">
+              <ThreadBackButton fallbackHref={inboxFallback} testID={TestIDs.chat.backButton} />
+              {menu && <NativeHeaderTrailing config={{ type: 'menu', ...menu }} />}
+            </View>
+          ),
+          headerTintColor: foreground,
+          headerShadowVisible: false,
+          headerTransparent: CHAT_HEADER_TRANSPARENT,
+          ...(!CHAT_HEADER_TRANSPARENT && { headerStyle: { backgroundColor: background } }),
+        }}
+      />
+      {menu && dialogs}
+    </>
   );
 }
