@@ -2,6 +2,7 @@ import { type QueryClient, useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { is404 } from '@/api/ApiError';
 import { useSyncedRef } from '@/utils/react/useSyncedRef';
+import { isNetworkError, statusOf } from '@/utils/requestFailure';
 import { stripClientSendMarkers } from './conversationRecord';
 import { runCreateSettledEffects } from './createSettled';
 import {
@@ -12,6 +13,10 @@ import { fetchMessagesPage, MESSAGE_PAGE_SIZE } from './messageService';
 import { hasMessageEvidence, hasServerEvidence, noteServerEvidence } from './serverEvidence';
 
 const CHECK_TIMEOUT_MS = 4000;
+
+/** Whether the server may have taken a conversation although its create failed. */
+export const isAmbiguousCreateFailure = (error: unknown): boolean =>
+  isNetworkError(error) || (statusOf(error) ?? 0) >= 500;
 
 export type CreateOutcome = 'stored' | 'absent' | 'unknown';
 

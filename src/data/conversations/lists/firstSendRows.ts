@@ -1,5 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query';
 import { useCachedValue } from '@/api/useCachedValue';
+import type { QandaMetadata } from '../chatMessage';
 import { categoryForNewConversation } from '../conversationRecord';
 import {
   findConversationInListCache,
@@ -37,12 +38,14 @@ type FirstSend = {
   conversationUuid: string;
   agentIdentifier: string;
   sendStatus: 'queued' | 'failed';
+  /** The choices of a photo question. */
+  metadata?: QandaMetadata;
 };
 
 /** Lists a conversation whose first message is queued or has failed, also where it never was listed. */
 export function retainFirstSendRow(
   queryClient: QueryClient,
-  { conversationUuid, agentIdentifier, sendStatus }: FirstSend,
+  { conversationUuid, agentIdentifier, sendStatus, metadata }: FirstSend,
 ): void {
   upsertConversationInList(queryClient, {
     title: '',
@@ -53,5 +56,9 @@ export function retainFirstSendRow(
     ...findConversationInListCache(queryClient, conversationUuid),
     id: conversationUuid,
     send_status: sendStatus,
+    ...(metadata && {
+      answer_type: metadata.answer_type,
+      practice_path: metadata.practice_path,
+    }),
   });
 }

@@ -1,11 +1,9 @@
 import { watchSession } from '@/api/sessionEpoch';
-import { VYO_QA_AGENT } from '@/data/conversations/agents';
-import { mimeFromFileName } from '@/data/conversations/apiMessage';
-import type { RetryContext } from '@/data/conversations/chatMessage';
 import { useChatStore } from '@/data/conversations/chatStore';
 import type { CreateConversationVariables } from '@/data/conversations/conversationService';
 import { resolveCreateOutcome } from '@/data/conversations/createOutcome';
 import { type QAHandoffSeed, useQAHandoffStore } from '@/data/conversations/handoffStore';
+import { questionMessage, questionRetry } from '@/data/conversations/questionMessage';
 import { hasMessageEvidence, hasServerEvidence } from '@/data/conversations/serverEvidence';
 import { noteCreated } from './firstSend';
 import { showSent } from './send';
@@ -17,31 +15,23 @@ const { consume, clearFailure, clearCreated } = useQAHandoffStore.getState();
 
 /** Shows a photographed question while it is on its way. */
 export function takeSeed(thread: Thread, seed: QAHandoffSeed): void {
-  const { conversationUuid, messageUuid, text, imageUri, fileName } = seed;
-  const mediaType = mimeFromFileName(fileName) ?? 'image/jpeg';
-  showSent(thread, {
-    id: messageUuid,
-    conversationId: conversationUuid,
-    role: 'user',
-    content: text,
-    images: [imageUri],
-    attachments: [{ url: imageUri, name: fileName, mediaType }],
-  });
+  showSent(thread, questionMessage(seed));
   thread.isCreated = true;
-  armTurn(thread, messageUuid);
+  armTurn(thread, seed.messageUuid);
   consume();
 }
 
 /** Shows a photographed question as failed, unless the server has it all the same. */
 export async function takeFailure(
   thread: Thread,
-  { uuid, agentIdentifier = VYO_QA_AGENT, initialMessage }: CreateConversationVariables,
+  request: CreateConversationVariables,
 ): Promise<void> {
+  const { uuid, initialMessage } = request;
   if (!uuid || !initialMessage) {
     clearFailure();
     return;
   }
-  const { uuid: messageUuid, text, attachments = [], metadata } = initialMessage;
+  const messageUuid = initialMessage.uuid;
   if (!rowsOf(thread).some(({ id }) => id === messageUuid)) return;
   clearFailure();
   if (hasMessageEvidence(messageUuid)) {
@@ -59,14 +49,7 @@ export async function takeFailure(
   const pin = useChatStore.getState().getGeneration(uuid)?.processingMessageUuid;
   if (!pin || pin === messageUuid) releaseTurn(thread, { clearStream: true });
   thread.isCreated = false;
-  const message: RetryContext = {
-    conversationUuid: uuid,
-    messageUuid,
-    text,
-    attachments,
-    createConversation: { agentIdentifier, metadata },
-  };
-  markFailed(thread, message);
+  markFailed(thread, questionRetry({ ...request, uuid, initialMessage }));
 }
 
 export function takeCreated({ host }: Thread, conversationUuid: string): void {

@@ -12,11 +12,11 @@ import {
   createConversation,
   generateConversationUuid,
 } from '@/data/conversations/conversationService';
+import { isAmbiguousCreateFailure } from '@/data/conversations/createOutcome';
 import { upsertConversationInList } from '@/data/conversations/lists/upsertConversationInList';
 import { isAgentNotAvailableError, isDisclaimerRequiredError } from '@/data/conversations/refusals';
 import { type TranslateFn, tServer, useTranslation } from '@/localization';
 import { Logger } from '@/utils/logger';
-import { isNetworkError, statusOf } from '@/utils/requestFailure';
 import { useConversationHost } from '../layout/conversationHost';
 
 /** Begins a conversation in which the agent has the first word, and opens it. */
@@ -78,7 +78,7 @@ function explainFailure(t: TranslateFn, queryClient: QueryClient, error: unknown
     ErrorToast(t('v3.common.error'), tServer(t, error.localizationKey, fallback));
     return;
   }
-  const mayHaveArrived = isNetworkError(error) || (statusOf(error) ?? 0) >= 500;
-  if (mayHaveArrived) void queryClient.invalidateQueries({ queryKey: conversationKeys.all });
+  if (isAmbiguousCreateFailure(error))
+    void queryClient.invalidateQueries({ queryKey: conversationKeys.all });
   showErrorToast(t, error);
 }
