@@ -7,7 +7,7 @@ import { EmptyMedia } from '@/components/ui/empty';
 import { Icon } from '@/components/ui/icon';
 import { ScrollView } from '@/components/ui/scrollView';
 import { SheetBody } from '@/components/ui/sheetBody';
-import { Button } from '@/components/ui/variantButton';
+import { Button, type ButtonProps } from '@/components/ui/variantButton';
 import { Text } from '@/components/ui/variantText';
 import type { PermissionKind } from '@/services/permissions';
 import type { PrimingFace } from '@/services/permissions/primingStore';
@@ -132,23 +132,23 @@ export function PermissionPrimingScreen({
         >
           {isExplaining ? (
             <>
-              <Button size="lg" testID={testIDs?.allow} onPress={onAllow}>
-                <Text>{labels.explain.allow}</Text>
-              </Button>
+              <PageButton testID={testIDs?.allow} onPress={onAllow}>
+                {labels.explain.allow}
+              </PageButton>
               {labels.explain.decline && (
-                <Button size="lg" variant="ghost" testID={testIDs?.decline} onPress={onDecline}>
-                  <Text>{labels.explain.decline}</Text>
-                </Button>
+                <PageButton variant="ghost" testID={testIDs?.decline} onPress={onDecline}>
+                  {labels.explain.decline}
+                </PageButton>
               )}
             </>
           ) : (
             <>
-              <Button size="lg" testID={testIDs?.openSettings} onPress={onOpenSettings}>
-                <Text>{labels.refused.openSettings}</Text>
-              </Button>
-              <Button size="lg" variant="ghost" testID={testIDs?.dismiss} onPress={onDismiss}>
-                <Text>{labels.refused.dismiss}</Text>
-              </Button>
+              <PageButton testID={testIDs?.openSettings} onPress={onOpenSettings}>
+                {labels.refused.openSettings}
+              </PageButton>
+              <PageButton variant="ghost" testID={testIDs?.dismiss} onPress={onDismiss}>
+                {labels.refused.dismiss}
+              </PageButton>
             </>
           )}
         </View>
@@ -156,3 +156,14 @@ export function PermissionPrimingScreen({
     </View>
   );
 }
+
+interface PageButtonProps extends Pick<ButtonProps, 'variant' | 'testID' | 'onPress'> {
+  children: string;
+}
+
+/** As high as the buttons of the steps before and after this page. */
+const PageButton = ({ children, ...props }: PageButtonProps) => (
+  <Button size="lg" className="min-h-14" {...props}>
+    <Text className="text-base">{children}</Text>
+  </Button>
+);
