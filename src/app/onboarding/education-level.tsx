@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { EducationLevelScreen as default } from '@/screens/Account/signUp/profile/educationSteps';

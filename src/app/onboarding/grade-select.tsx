@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { GradeSelectScreen as default } from '@/screens/Account/signUp/profile/educationSteps';

@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { NameScreen as default } from '@/screens/Account/signUp/name/nameScreen';

@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { StudentProfileIntroScreen as default } from '@/screens/Account/signUp/profile/studentProfileIntroScreen';

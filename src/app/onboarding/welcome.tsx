@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { WelcomeScreen as default } from '@/screens/Account/signUp/welcomeScreen';

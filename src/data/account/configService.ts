@@ -1,4 +1,12 @@
-import { type GenericSchema, type InferOutput, nullish, optional, unknown } from 'valibot';
+import {
+  type GenericSchema,
+  type InferOutput,
+  nullish,
+  optional,
+  pipe,
+  transform,
+  unknown,
+} from 'valibot';
 import { apiGet, apiPost } from '@/api/client';
 import { API_BASE_URL_V2 } from '@/api/config';
 import { type MeResponse, meSchema } from '@/api/session/accountState';
@@ -23,7 +31,10 @@ const remoteConfig = shape({
 export type RemoteConfig = InferOutput<typeof remoteConfig>;
 
 const optionalList = <Schema extends GenericSchema>(schema: Schema) =>
-  nullish(listOf(schema), undefined);
+  pipe(
+    nullish(listOf(schema)),
+    transform((list) => list ?? undefined),
+  );
 
 const choice = { id: requiredNumber(), name: requiredText() };
 const track = shape(choice);
@@ -94,11 +105,12 @@ export const createUser = (user: { full_name: string; country_id: number }) =>
     user,
   );
 
+/** Creates the student's profile, or replaces it. */
 export const createStudent = (choices: {
   level_id: number;
-  grade_id?: number;
-  exam_id?: number;
-  track_id?: number;
+  grade_id?: number | null;
+  exam_id?: number | null;
+  track_id?: number | null;
 }) => apiPost<{ user_id: number | string }>(`${API_BASE_URL_V2}/api/student/v1`, choices);
 
 export const setMarketingConsent = (granted: boolean) =>

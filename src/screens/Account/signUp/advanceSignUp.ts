@@ -2,13 +2,12 @@ import type { ImperativeRouter } from 'expo-router';
 import { queryClient } from '@/api/queryClient';
 import { useAuthStore } from '@/api/session/authStore';
 import { watchSession } from '@/api/sessionEpoch';
-import { useOnboardingStore } from '@/data/account/onboardingStore';
 import { isPhoneAskSettled, markPhoneAskDeclined } from '@/data/account/phoneAskSession';
 import { currentUserQuery } from '@/data/account/userService';
 import { useInviteCodeStore } from '@/services/links/inviteCodeStore';
 import { captureException } from '@/utils/crashReporting';
 
-type Router = Pick<ImperativeRouter, 'replace'>;
+type Router = Pick<ImperativeRouter, 'replace' | 'dismissTo'>;
 
 /** The one report of a failed read of the user, whatever kind of failure it is. */
 export function captureSignUpMeFailure(error: unknown, step: string): void {
@@ -30,8 +29,7 @@ function canGoOn(router: Router, isSameSession: () => boolean): boolean {
   const { accountState, token } = useAuthStore.getState();
   if (accountState !== null) return false;
   if (token && isSameSession()) return true;
-  useOnboardingStore.getState().resetOnboarding();
-  router.replace('/onboarding');
+  router.dismissTo('/onboarding');
   return false;
 }
 

@@ -1,26 +1,73 @@
-import { type NativeStackNavigationOptions, Stack } from 'expo-router';
+import { type NativeStackNavigationOptions, Stack, useRouter } from 'expo-router';
+import X from 'lucide-react-native/icons/x';
+import { headerInsetScreenLayout } from '@/components/navigation/headerInsetScreenLayout';
 import { CustomAndroidWebHeader } from '@/components/navigation/nativeHeader';
+import { fullScreenModal, modal } from '@/components/navigation/presentation';
+import { stackHeader } from '@/components/navigation/stackHeader';
 import { BottomSheetModalProvider } from '@/components/ui/bottomSheet';
+import { Icon } from '@/components/ui/icon';
+import { Pressable } from '@/components/ui/pressable';
+import { TestIDs } from '@/components/ui/testIds';
 import { useTranslation } from '@/localization';
 import { isAndroid } from '@/platform/platformFacts';
 import { AuthBottomSheet } from '@/screens/Account/signIn/authBottomSheet';
 import { useColor } from '@/utils/theme';
+import { useLostSession } from './useLostSession';
+
+const plainHeader: NativeStackNavigationOptions = {
+  headerShown: true,
+  title: '',
+  headerShadowVisible: false,
+};
+
+function CloseButton({ testID }: { testID: string }) {
+  const { t } = useTranslation();
+  const router = useRouter();
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={t('v3.a11y.close')}
+      testID={testID}
+      hitSlop={8}
+      onPress={() => router.back()}
+      className="size-11 items-center justify-center"
+    >
+      <Icon as={X} className="size-[22px]" />
+    </Pressable>
+  );
+}
+
+const pickerSheet = (closeTestID: string): NativeStackNavigationOptions => ({
+  ...plainHeader,
+  ...modal,
+  ...stackHeader,
+  headerBackVisible: false,
+  headerLeft: () => null,
+  headerRight: () => <CloseButton testID={closeTestID} />,
+});
 
 /** The way in: the landing, the sign-in entries and the steps of signing up. */
 export function OnboardingLayout() {
   const { t } = useTranslation();
   const backgroundColor = useColor('--color-background');
+  useLostSession();
+
   const step: NativeStackNavigationOptions = {
-    headerShown: true,
-    title: '',
-    headerShadowVisible: false,
+    ...plainHeader,
     headerBackTitle: t('v3.a11y.goBack'),
     ...(isAndroid && { header: (props) => <CustomAndroidWebHeader {...props} /> }),
+  };
+  const stepWithoutBack: NativeStackNavigationOptions = {
+    ...step,
+    headerBackVisible: false,
+    gestureEnabled: false,
+    ...(isAndroid && { headerLeft: () => null }),
   };
 
   return (
     <BottomSheetModalProvider>
       <Stack
+        screenLayout={headerInsetScreenLayout}
         screenOptions={{
           headerShown: false,
           headerBackTitle: '',
@@ -33,6 +80,42 @@ export function OnboardingLayout() {
         <Stack.Screen name="create-account" options={step} />
         <Stack.Screen name="create-account-email" options={step} />
         <Stack.Screen name="verify-otp" options={step} />
+        <Stack.Screen name="name" options={step} />
+        <Stack.Screen name="country-select" options={step} />
+        <Stack.Screen name="profile-type" options={step} />
+        <Stack.Screen name="parent-relationship" options={step} />
+        <Stack.Screen name="welcome" options={stepWithoutBack} />
+        <Stack.Screen name="student-profile-intro" options={stepWithoutBack} />
+        <Stack.Screen name="education-level" options={step} />
+        <Stack.Screen name="grade-select" options={step} />
+        <Stack.Screen name="exam-select" options={step} />
+        <Stack.Screen name="majors-select" options={step} />
+        <Stack.Screen name="track-select" options={step} />
+        <Stack.Screen name="target-score" options={step} />
+        <Stack.Screen name="study-interests" options={step} />
+        <Stack.Screen name="parent-grade-select" options={step} />
+        <Stack.Screen name="parent-child-support" options={step} />
+        <Stack.Screen name="parent-education-level" options={step} />
+        <Stack.Screen name="parent-goals" options={step} />
+        <Stack.Screen name="success" options={stepWithoutBack} />
+        <Stack.Screen name="consent" options={stepWithoutBack} />
+        <Stack.Screen name="personalizing" options={{ gestureEnabled: false, animation: 'fade' }} />
+        <Stack.Screen
+          name="code-browser"
+          options={{ ...plainHeader, ...fullScreenModal, ...stackHeader }}
+        />
+        <Stack.Screen
+          name="phone-code-picker"
+          dangerouslySingular
+          options={pickerSheet(TestIDs.phoneCodePicker.closeButton)}
+        />
+        <Stack.Screen name="phone" options={stepWithoutBack} />
+        <Stack.Screen name="phone-otp" options={step} />
+        <Stack.Screen
+          name="phone-picker"
+          dangerouslySingular
+          options={pickerSheet(TestIDs.phoneAsk.picker.closeButton)}
+        />
       </Stack>
       <AuthBottomSheet />
     </BottomSheetModalProvider>

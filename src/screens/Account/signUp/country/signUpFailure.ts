@@ -1,0 +1,40 @@
+import { ApiError, hasStatus, is404 } from '@/api/ApiError';
+import type { TranslationKey } from '@/localization';
+import { FULL_NAME_VIOLATIONS, type FullNameViolation } from '@/utils/fullNameRules';
+
+/** What a refused account means for the student. */
+export type SignUpFailure =
+  | { kind: 'retry' }
+  | { kind: 'refused'; messageKey: TranslationKey }
+  | { kind: 'nameRefused'; violation: FullNameViolation }
+  /** There is an account with this number or address: perhaps the student's own. */
+  | { kind: 'checkExistingAccount'; conflictKey?: string };
+
+const REFUSALS = new Map<string | undefined, TranslationKey>([
+  ['invalid_email_tld', 'v3.onboarding.error.invalidEmailTld'],
+  ['disposable_email', 'v3.onboarding.error.disposableEmail'],
+]);
+
+const CONFLICTS = new Map<string | undefined, TranslationKey>([
+  ['phone_already_exists', 'v3.onboarding.error.phoneTaken'],
+  ['email_already_exists', 'v3.onboarding.error.emailTaken'],
+]);
+
+/** Reads the refusal to create an account. */
+export function createUserFailure(error: unknown): SignUpFailure {
+  const key = error instanceof ApiError ? error.localizationKey : undefined;
+  if (hasStatus(error, 409)) return { kind: 'checkExistingAccount', conflictKey: key };
+  const violation = FULL_NAME_VIOLATIONS.find((code) => code === key);
+  if (violation) return { kind: 'nameRefused', violation };
+  const messageKey = REFUSALS.get(key);
+  return messageKey ? { kind: 'refused', messageKey } : { kind: 'retry' };
+}
+
+/** Reads the refusal to show the account that stands in the way: without one it is another's. */
+export function existingAccountFailure(error: unknown, conflictKey?: string): SignUpFailure {
+  if (!is404(error)) return { kind: 'retry' };
+  return {
+    kind: 'refused',
+    messageKey: CONFLICTS.get(conflictKey) ?? 'v3.onboarding.error.identityTaken',
+  };
+}

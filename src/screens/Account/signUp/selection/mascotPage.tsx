@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react';
+import { Text } from '@/components/ui/brandText';
+import { Flow } from '@/components/ui/flow';
+import { rf } from '@/components/ui/fontScale';
+import { ScreenHeading } from '@/components/ui/screenHeading';
+import { ScrollView } from '@/components/ui/scrollView';
+import { MascotDisplay } from './mascotDisplay';
+
+interface MascotPageProps extends React.ComponentProps<typeof MascotDisplay> {
+  title: string;
+  description: string;
+  /** The way on. */
+  children: ReactNode;
+}
+
+/** A page on which Vyo says something before the next questions. */
+export function MascotPage({ variant, title, description, children }: MascotPageProps) {
+  return (
+    <Flow safeAreaTop={false}>
+      <Flow.Container>
+        <Flow.Content>
+          <ScrollView contentContainerClassName="grow items-center justify-center gap-3 pb-6">
+            <MascotDisplay variant={variant} />
+            <ScreenHeading text={title}>
+              <Text variant="semibold" size="display-xs" className="text-center">
+                {title}
+              </Text>
+            </ScreenHeading>
+            <Text className="text-muted-foreground text-center" style={{ lineHeight: rf(24) }}>
+              {description}
+            </Text>
+          </ScrollView>
+        </Flow.Content>
+        <Flow.Footer>{children}</Flow.Footer>
+      </Flow.Container>
+    </Flow>
+  );
+}

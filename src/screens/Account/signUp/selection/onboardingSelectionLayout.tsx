@@ -1,0 +1,55 @@
+import type { ReactNode } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { ContinueButton } from '@/components/ui/brandButton';
+import { Flow } from '@/components/ui/flow';
+import { ScrollView } from '@/components/ui/scrollView';
+import { useTranslation } from '@/localization';
+
+interface OnboardingSelectionLayoutProps {
+  title: string;
+  subtitle: string;
+  children: ReactNode;
+  onContinue: () => void;
+  continueDisabled?: boolean;
+  /** Laid over the centred column of the body. */
+  contentStyle?: StyleProp<ViewStyle>;
+  continueButtonTestID?: string;
+}
+
+/** A question with its choices. */
+export function OnboardingSelectionLayout({
+  title,
+  subtitle,
+  children,
+  onContinue,
+  continueDisabled = false,
+  contentStyle,
+  continueButtonTestID,
+}: OnboardingSelectionLayoutProps) {
+  const { t } = useTranslation();
+  return (
+    <Flow safeAreaTop={false}>
+      <Flow.Container>
+        <Flow.Content>
+          <Flow.Title>{title}</Flow.Title>
+          <Flow.Subtitle>{subtitle}</Flow.Subtitle>
+          <ScrollView
+            className="flex-1"
+            contentContainerStyle={[{ flexGrow: 1, justifyContent: 'center' }, contentStyle]}
+          >
+            {children}
+          </ScrollView>
+        </Flow.Content>
+        <Flow.Footer>
+          <ContinueButton
+            title={t('v3.common.continue')}
+            disabled={continueDisabled}
+            accessibilityHint={continueDisabled ? t('v3.onboarding.a11y.continueHint') : undefined}
+            testID={continueButtonTestID}
+            onPress={onContinue}
+          />
+        </Flow.Footer>
+      </Flow.Container>
+    </Flow>
+  );
+}

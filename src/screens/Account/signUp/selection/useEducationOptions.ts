@@ -1,0 +1,36 @@
+import { useOnboardingStore } from '@/data/account/onboardingStore';
+import { useCountryEducation } from '@/data/configuration/useCountryEducation';
+import { examsOf, gradesOf, NO_TEMPLATE, tracksOf } from '@/utils/education/template';
+
+const chosen = <Option extends { id: number }>(options: Option[], id: number | null) =>
+  options.find((option) => option.id === id);
+
+/** What the chosen country offers after the picks made so far. */
+export function useEducationOptions({ readOnOpen = false } = {}) {
+  const isoCode = useOnboardingStore((state) => state.selectedCountryIsoCode);
+  const levelId = useOnboardingStore((state) => state.selectedLevelId);
+  const gradeId = useOnboardingStore((state) => state.selectedGradeId);
+  const examId = useOnboardingStore((state) => state.selectedExamId);
+  const { data, isLoading, isFetching, error } = useCountryEducation(isoCode, { readOnOpen });
+
+  const { levels } = data?.education_template ?? NO_TEMPLATE;
+  const level = chosen(levels, levelId);
+  const grades = gradesOf(level);
+  const grade = chosen(grades, gradeId);
+  const exams = examsOf(level, grade);
+  const exam = chosen(exams, examId);
+  return {
+    countryId: data?.id ?? null,
+    levels,
+    grades,
+    exams,
+    tracks: tracksOf(exam),
+    /** The picks, as far as they are still on offer. */
+    level,
+    grade,
+    exam,
+    isLoading,
+    isFetching,
+    error,
+  };
+}
