@@ -7,9 +7,9 @@ import { Pressable } from '@/components/ui/pressable';
 import { TestIDs } from '@/components/ui/testIds';
 import { Text } from '@/components/ui/variantText';
 import { useWarmStatus } from '../gallery/imageWarmth';
+import { CoverImage, cachedSource, type LoadStatus } from '../parts/coverImage';
 import { repeatedKeys } from './repeatedKeys';
 import type { ImagesBodyProps } from './singleImageBody';
-import { cachedSource, type LoadStatus, SolutionImage } from './solutionImage';
 
 /** The page that lies in the middle of the view, counted from 1. */
 export function pageAt(offset: number, width: number, pages: number): number {
@@ -109,7 +109,7 @@ export function CarouselSlide({
             <Text className="text-muted-foreground text-xs leading-4">{unavailableLabel}</Text>
           </View>
         ) : (
-          <SolutionImage
+          <CoverImage
             source={cachedSource(url)}
             status={status}
             isHeldBack={isWarming}

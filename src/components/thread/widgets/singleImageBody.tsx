@@ -5,8 +5,8 @@ import { Pressable } from '@/components/ui/pressable';
 import { TestIDs } from '@/components/ui/testIds';
 import type { ImageAnswer } from '@/data/conversations/tutorAnswer';
 import { useWarmStatus } from '../gallery/imageWarmth';
+import { CoverImage, cachedSource, type LoadStatus } from '../parts/coverImage';
 import { MediaErrorCard } from './mediaErrorCard';
-import { cachedSource, type LoadStatus, SolutionImage } from './solutionImage';
 import type { WidgetLabels } from './widgetLabels';
 
 export interface ImagesBodyProps {
@@ -50,7 +50,7 @@ export function SingleImageBody({ data, labels, onImagePress, zoom = false }: Im
         onPress={() => onImagePress?.(url)}
         className="bg-secondary aspect-video w-full overflow-hidden rounded-md"
       >
-        <SolutionImage
+        <CoverImage
           source={mediaSource(url, attempt)}
           status={status}
           isHeldBack={attempt === 0 && isWarming}

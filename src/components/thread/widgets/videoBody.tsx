@@ -7,8 +7,8 @@ import { useStoppingVideoPlayer } from '@/components/media/viewer/video/useStopp
 import { TestIDs } from '@/components/ui/testIds';
 import type { VideoAnswer } from '@/data/conversations/tutorAnswer';
 import { useVideoPlayerEvent, VideoView } from '@/platform/videoPlayer';
+import { cachedSource } from '../parts/coverImage';
 import { MediaErrorCard } from './mediaErrorCard';
-import { cachedSource } from './solutionImage';
 import type { WidgetLabels } from './widgetLabels';
 
 /** A solution as a video; it plays when the student starts it. */
