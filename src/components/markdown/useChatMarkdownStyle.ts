@@ -116,7 +116,7 @@ export function useChatMarkdownStyle(): MarkdownStyle {
   const [foreground, muted, primary, base, raised, border, background] = useColors(
     '--color-foreground',
     '--color-muted-foreground',
-    '--color-primary',
+    '--color-primary-text',
     '--color-surface-base',
     '--color-surface-raised',
     '--color-border',

@@ -141,7 +141,7 @@ export function DockBar({
             <Text
               numberOfLines={1}
               maxFontSizeMultiplier={MAX_FONT_SCALE}
-              className="text-primary font-sans-medium text-sm font-medium"
+              className="text-primary-text font-sans-medium text-sm font-medium"
             >
               {strings.retry}
             </Text>
