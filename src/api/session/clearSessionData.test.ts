@@ -5,8 +5,8 @@ import { clearSessionData } from './clearSessionData';
 
 jest.mock('@/platform/files', () => jest.requireActual('@/platform/files/index.web'));
 
-const write = (path: string) => {
-  const uri = `${files.cacheDirectory}/${path}`;
+const write = (path: string, root = files.cacheDirectory) => {
+  const uri = `${root}/${path}`;
   files.makeDirectory(uri.slice(0, uri.lastIndexOf('/')));
   files.writeText(uri, 'content');
 };
@@ -26,11 +26,13 @@ test('no picture or document of the student stays on the device', () => {
   ]) {
     write(path);
   }
+  write('qa-crop/1.jpg', files.documentDirectory);
   clearSessionData();
   expect(files.exists(STUDENT_FOLDER)).toBe(false);
   expect(files.list(files.cacheDirectory).map(({ name }) => name)).toEqual([
     'WebView',
     'ExponentAsset-1.png',
   ]);
+  expect(files.list(files.documentDirectory)).toEqual([]);
   expect(clearShown).toHaveBeenCalled();
 });

@@ -1,4 +1,5 @@
 import { json, startFakeServer } from '@/api/testing/fakeServer';
+import { SILENCE_LIMIT_MS } from '@/platform/transport/form';
 import { uploadFileWithProgress } from './upload';
 
 /** The object store, as far as the platform's request object shows it. */
@@ -77,6 +78,15 @@ test.each([
   const { promise, request } = await startUpload();
   end(request);
   await expect(promise).rejects.toThrow(message);
+});
+
+test('a connection that has died without a word counts as broken', async () => {
+  const { promise, request } = await startUpload();
+  jest.useFakeTimers();
+  request.upload.onprogress?.({ lengthComputable: true, loaded: 1, total: 2 });
+  jest.advanceTimersByTime(SILENCE_LIMIT_MS);
+  jest.useRealTimers();
+  await expect(promise).rejects.toThrow('Network error during S3 upload');
 });
 
 test('an aborted upload ends as aborted, whenever that happens', async () => {

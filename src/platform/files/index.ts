@@ -6,6 +6,7 @@ export type { DownloadOptions, FileEntry, Files } from './types';
 
 export const files: Files = {
   cacheDirectory: withoutSlash(Paths.cache.uri),
+  documentDirectory: withoutSlash(Paths.document.uri),
   addressIn,
   exists: (uri) => new File(uri).exists || new Directory(uri).exists,
   size: (uri) => {

@@ -12,10 +12,11 @@ interface StoredFile {
 }
 
 const CACHE = 'file:///cache';
+const DOCUMENTS = 'file:///documents';
 /** Stands for the folder that a user picks: what is written there, the browser saves and keeps. */
 const DOWNLOADS = 'file:///downloads';
 
-const directories = new Set([CACHE, DOWNLOADS]);
+const directories = new Set([CACHE, DOCUMENTS, DOWNLOADS]);
 const stored = new Map<string, StoredFile>();
 
 /** Picked and pasted files have an address of the page's own. */
@@ -95,6 +96,7 @@ registerTestHandle('files', {
 
 export const files: Files = {
   cacheDirectory: CACHE,
+  documentDirectory: DOCUMENTS,
   addressIn,
   exists: (uri) =>
     stored.has(uri) || directories.has(uri) || (isPageAddress(uri) && readSizeOnPage(uri) !== null),

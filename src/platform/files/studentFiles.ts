@@ -4,6 +4,12 @@ import { removeQuietly } from './removeQuietly';
 /** Holds every file of the signed-in student's that the app itself writes. */
 export const STUDENT_FOLDER = files.addressIn(files.cacheDirectory, 'student');
 
+/** Photos on their way into a question lie where the system clears nothing away meanwhile. */
+export const HELD_PHOTO_FOLDERS = {
+  'qa-capture': files.addressIn(files.documentDirectory, 'qa-capture'),
+  'qa-crop': files.addressIn(files.documentDirectory, 'qa-crop'),
+};
+
 /** Where the phone's camera, pickers and image tools leave what they made. */
 const TOOL_FOLDERS = [
   'Camera',
@@ -24,7 +30,9 @@ function clearShownPictures(): void {
 /** Leaves no file of a student's, whichever parts of the app have run since they signed in. */
 export function removeStudentFiles(): void {
   clearShownPictures();
-  removeQuietly(STUDENT_FOLDER);
+  for (const folder of [STUDENT_FOLDER, ...Object.values(HELD_PHOTO_FOLDERS)]) {
+    removeQuietly(folder);
+  }
   for (const name of TOOL_FOLDERS) removeQuietly(files.addressIn(files.cacheDirectory, name));
   for (const { name, uri } of files.list(files.cacheDirectory)) {
     if (PASTED_PICTURE.test(name)) removeQuietly(uri);

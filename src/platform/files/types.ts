@@ -21,6 +21,8 @@ export interface DownloadOptions {
 export interface Files {
   /** The app's cache folder, which the system may empty at any time. */
   cacheDirectory: string;
+  /** The app's own folder, whose files stay until the app removes them. */
+  documentDirectory: string;
   /** The address that a name has in a folder. */
   addressIn: (directory: string, name: string) => string;
   exists: (uri: string) => boolean;

@@ -17,6 +17,9 @@ export type FormTransfer = {
   abort: () => void;
 };
 
+/** A connection can die without a word. A slow one may be silent while its last bytes go out. */
+export const SILENCE_LIMIT_MS = 120_000;
+
 export function abortError(): Error {
   const error = new Error('Aborted');
   error.name = 'AbortError';
@@ -35,12 +38,21 @@ export function sendForm(request: FormRequest): FormTransfer {
   const { url, headers, onProgress } = request;
   const xhr = new XMLHttpRequest();
   let isAborted = false;
+  let silence: ReturnType<typeof setTimeout>;
 
   const response = new Promise<{ status: number; body: string }>((resolve, reject) => {
     xhr.onload = () => resolve({ status: xhr.status, body: xhr.responseText });
     xhr.onerror = () => reject(networkFailure());
     xhr.onabort = () => reject(abortError());
+    const waitForSign = () => {
+      clearTimeout(silence);
+      silence = setTimeout(() => {
+        reject(networkFailure());
+        xhr.abort();
+      }, SILENCE_LIMIT_MS);
+    };
     xhr.upload.onprogress = ({ lengthComputable, loaded, total }) => {
+      waitForSign();
       if (lengthComputable) onProgress?.(loaded, total);
     };
     buildForm(request)
@@ -49,9 +61,13 @@ export function sendForm(request: FormRequest): FormTransfer {
         xhr.open('POST', url);
         for (const [name, value] of Object.entries(headers)) xhr.setRequestHeader(name, value);
         xhr.send(form);
+        waitForSign();
       })
       .catch((error) => reject(isAborted ? abortError() : networkFailure(error)));
   });
+
+  const stopWaiting = () => clearTimeout(silence);
+  response.then(stopWaiting, stopWaiting);
 
   return {
     response,

@@ -1,1 +1,1 @@
-export { HeaderlessStack as default } from '@/components/navigation/headerlessStack';
+export { QALayout as default } from '@/screens/Conversations/question/flow/qaLayout';

@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { QACropScreen as default } from '@/screens/Conversations/question/flow/qaCropScreen';

@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { QASubmissionScreen as default } from '@/screens/Conversations/question/submission/qaSubmissionScreen';

@@ -1,5 +1,5 @@
-import { useFocusEffect, useNavigation, useRouter } from 'expo-router';
-import { useCallback, useRef } from 'react';
+import { useNavigation, useRouter } from 'expo-router';
+import { useOncePerFocus } from '@/components/navigation/useOncePerFocus';
 import { useChatActions } from '@/components/thread/chatContext';
 import { VYO_QA_AGENT } from '@/data/conversations/agents';
 import { useQAHandoffStore } from '@/data/conversations/handoffStore';
@@ -11,19 +11,10 @@ export function useQuestionCapture(): (agent: string) => Promise<void> {
   const router = useRouter();
   const navigation = useNavigation();
   const { conversationUuid } = useChatActions();
-  const isOpening = useRef(false);
-  useFocusEffect(
-    useCallback(
-      () => () => {
-        isOpening.current = false;
-      },
-      [],
-    ),
-  );
+  const opening = useOncePerFocus();
 
   const openCamera = (agent: string, isExplained: boolean) => {
-    if (isOpening.current) return;
-    isOpening.current = true;
+    if (!opening.take()) return;
     if (conversationUuid) useQAHandoffStore.getState().begin(conversationUuid);
     router.push({
       pathname: '/qa/camera',

@@ -1,5 +1,5 @@
-import { useFocusEffect, useNavigation, useRouter } from 'expo-router';
-import { useCallback, useRef } from 'react';
+import { useRouter } from 'expo-router';
+import { useOncePerFocus } from '@/components/navigation/useOncePerFocus';
 import type { AskTarget } from '@/data/conversations/agents';
 import { useSoruCozumIntroStore } from '@/data/conversations/askIntroStore';
 import { useVyoConsent } from '@/data/conversations/consent';
@@ -11,22 +11,11 @@ import { trackEntryTapped } from '../askEvents';
  */
 export function useAskEntry(): (target: AskTarget) => void {
   const router = useRouter();
-  const navigation = useNavigation();
   const { consent } = useVyoConsent();
-  const isOpening = useRef(false);
-  useFocusEffect(
-    useCallback(
-      () => () => {
-        isOpening.current = false;
-      },
-      [],
-    ),
-  );
+  const opening = useOncePerFocus();
 
   return (target) => {
-    // While the next screen comes in, this one can still be pressed.
-    if (isOpening.current || !navigation.isFocused()) return;
-    isOpening.current = true;
+    if (!opening.take()) return;
     trackEntryTapped(target);
     const isIntroduced =
       consent === 'granted' && useSoruCozumIntroStore.getState().introSeen[target];
