@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { ReportConversationSheetScreen as default } from '@/screens/Conversations/chat/report/reportConversationSheetScreen';

@@ -1,8 +1,5 @@
-import { FadeIn } from 'react-native-reanimated';
-
 /**
- * In the browser a view that enters with an animation of our own is left with fixed coordinates and
- * no longer follows its layout; the ready-made ones do no harm.
+ * None in the browser, where the whole sheet slides up: a view that is about to enter is hidden for
+ * a moment, in which a field in it can't take the focus.
  */
-export const makeSheetBodyEntering = (reduced: boolean) =>
-  reduced ? undefined : FadeIn.duration(150);
+export const makeSheetBodyEntering = () => undefined;

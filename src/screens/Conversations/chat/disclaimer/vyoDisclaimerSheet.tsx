@@ -10,7 +10,7 @@ import { SheetBody } from '@/components/ui/sheetBody';
 import { TestIDs } from '@/components/ui/testIds';
 import { Button } from '@/components/ui/variantButton';
 import { Text } from '@/components/ui/variantText';
-import { VyoPicture } from '@/components/ui/vyo';
+import { VyoHeading } from '@/components/ui/vyo';
 import { useTranslation } from '@/localization';
 import { useColor } from '@/utils/theme';
 
@@ -44,11 +44,8 @@ export function VyoDisclaimerSheet({
         closeTestID={testIDs.closeButton}
       />
       <SheetBody>
-        <View className="flex-row items-center gap-3 px-6 pb-4">
-          <VyoPicture mood="greeting" size={64} />
-          <Text role="heading" className="shrink text-xl font-semibold">
-            {title}
-          </Text>
+        <View className="px-6 pb-4">
+          <VyoHeading mood="greeting" title={title} />
         </View>
         <ScrollView
           testID={testIDs.root}
