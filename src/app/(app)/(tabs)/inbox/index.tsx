@@ -1,1 +1,1 @@
-export { InboxTabRoot as default } from '@/shell/tabs/featureTabs';
+export { HomeScreen as default } from '@/screens/Conversations/inbox/homeScreen';

@@ -1,0 +1,106 @@
+import { type ReactElement, type Ref, useState } from 'react';
+import { View } from 'react-native';
+import { List, type ListRef } from '@/components/ui/list';
+import { PullToRefresh } from '@/components/ui/pullToRefresh';
+import { TestIDs } from '@/components/ui/testIds';
+import { useTranslation } from '@/localization';
+import type { GetRowActions } from '../../menu/useRowMenuActions';
+import type { RowFrame } from '../rows/conversationItem';
+import { SkeletonRows } from '../rows/conversationItemSkeleton';
+import type { InboxConversationItem } from '../rows/conversationRowModel';
+import { ListedConversation } from './listedConversation';
+
+const DRAW_DISTANCE = 500;
+const INSET = 8;
+/** Scrolled further than this, the student looks at older conversations. */
+const TOP_THRESHOLD = 8;
+
+const NO_ITEMS: InboxConversationItem[] = [];
+
+interface ConversationListProps {
+  ref?: Ref<ListRef>;
+  items: InboxConversationItem[];
+  /** Stands in place of the rows: that they are on their way, or why there are none. */
+  message?: ReactElement;
+  /** The rows to come have photos and tags. */
+  isTagged: boolean;
+  selectedId?: string;
+  getRowActions: GetRowActions;
+  onItemPress: (id: string) => void;
+  onItemLongPress: (id: string, frame: RowFrame) => void;
+  onUserScroll: () => void;
+  /** Absent when there are no older conversations. */
+  onLoadMore?: () => void;
+  isLoadingMore: boolean;
+  isRefreshing: boolean;
+  onRefresh: () => void;
+  /** Scrolls with the rows. */
+  listHeader?: ReactElement;
+  contentBottomInset?: number;
+}
+
+/** The scrolling list of conversations behind every surface of the inbox. */
+export function ConversationList({
+  ref,
+  items,
+  message,
+  isTagged,
+  selectedId,
+  getRowActions,
+  onItemPress,
+  onItemLongPress,
+  onUserScroll,
+  onLoadMore,
+  isLoadingMore,
+  isRefreshing,
+  onRefresh,
+  listHeader,
+  contentBottomInset = 0,
+}: ConversationListProps) {
+  const { t } = useTranslation();
+  const [isAwayFromTop, setIsAwayFromTop] = useState(false);
+
+  return (
+    <List
+      ref={ref}
+      className="flex-1"
+      testID={TestIDs.inbox.conversationList}
+      accessibilityLabel={t('v3.tabs.inbox')}
+      recycleItems
+      data={message ? NO_ITEMS : items}
+      keyExtractor={({ id }) => id}
+      extraData={selectedId}
+      renderItem={({ item }) => (
+        <ListedConversation
+          item={item}
+          isSelected={item.id === selectedId}
+          getRowActions={getRowActions}
+          onPress={onItemPress}
+          onLongPress={onItemLongPress}
+        />
+      )}
+      ItemSeparatorComponent={RowSeparator}
+      ListHeaderComponent={listHeader}
+      ListEmptyComponent={message}
+      ListFooterComponent={
+        isLoadingMore ? <SkeletonRows count={3} isTagged={isTagged} isPulsing={false} /> : null
+      }
+      drawDistance={DRAW_DISTANCE}
+      onEndReached={onLoadMore}
+      onEndReachedThreshold={0.3}
+      // At the top a conversation that comes in above is seen at once; further down nothing moves.
+      maintainVisibleContentPosition={{ data: isAwayFromTop, size: true }}
+      onScroll={({ nativeEvent }) => setIsAwayFromTop(nativeEvent.contentOffset.y > TOP_THRESHOLD)}
+      onScrollBeginDrag={onUserScroll}
+      refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={onRefresh} />}
+      contentContainerStyle={{
+        flexGrow: 1,
+        paddingHorizontal: INSET,
+        paddingTop: INSET,
+        paddingBottom: INSET + contentBottomInset,
+      }}
+    />
+  );
+}
+
+const RowSeparator = () => <View className="h-1" />;

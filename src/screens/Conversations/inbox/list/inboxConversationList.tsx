@@ -1,0 +1,145 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { type ReactElement, useRef, useState } from 'react';
+import { View } from 'react-native';
+import type { ListRef } from '@/components/ui/list';
+import type { ConversationScope } from '@/data/conversations/conversationKeys';
+import type { ConversationCategory } from '@/data/conversations/conversationRecord';
+import { restoreThread } from '@/data/conversations/thread/restoreThread';
+import { refreshConversationFolders } from '@/data/conversations/useConversationFolders';
+import { useTranslation } from '@/localization';
+import { useConversationActions } from '../../menu/useConversationActions';
+import { useRowMenuActions } from '../../menu/useRowMenuActions';
+import {
+  type ActiveConversationRow,
+  ConversationActionOverlay,
+} from '../overlay/conversationActionOverlay';
+import type { RowFrame } from '../rows/conversationItem';
+import { SkeletonRows } from '../rows/conversationItemSkeleton';
+import { ConversationList } from './conversationList';
+import { type EmptyCopy, EmptyMessage, FailedMessage, NothingFoundMessage } from './listMessage';
+import { type ListNarrowing, useConversationsOnScreen } from './useConversationsOnScreen';
+import { useScrollToTopOnChange } from './useScrollToTopOnChange';
+
+const NOT_NARROWED: ListNarrowing = {};
+
+const EMPTY_TABS: Record<ConversationCategory, EmptyCopy> = {
+  qa: { titleKey: 'v3.inbox.qaEmpty.title', descriptionKey: 'v3.inbox.qaEmpty.description' },
+  other: {
+    titleKey: 'v3.inbox.otherEmpty.title',
+    descriptionKey: 'v3.inbox.otherEmpty.description',
+  },
+};
+
+interface InboxConversationListProps {
+  category: ConversationCategory;
+  scope?: ConversationScope;
+  filters?: ListNarrowing;
+  onClearFilters?: () => void;
+  /** What the list says when it is empty, in place of the inbox's own words. */
+  emptyCopy?: EmptyCopy;
+  /** The conversation that is open beside the list. */
+  selectedId?: string;
+  onItemPress: (id: string) => void;
+  /** The conversation has been deleted, or is leaving this list for another. */
+  onConversationGone?: (id: string) => void;
+  /** Stands above the list. */
+  header?: ReactElement;
+  /** Scrolls with the rows. */
+  listHeader?: ReactElement;
+  contentBottomInset?: number;
+  /** Each new number takes the list to its top. */
+  scrollToTopSignal?: number;
+}
+
+/** A list of the student's conversations, with all that can be done in it. */
+export function InboxConversationList({
+  category,
+  scope = 'inbox',
+  filters = NOT_NARROWED,
+  onClearFilters,
+  emptyCopy = EMPTY_TABS[category],
+  selectedId,
+  onItemPress,
+  onConversationGone,
+  header,
+  listHeader,
+  contentBottomInset,
+  scrollToTopSignal = 0,
+}: InboxConversationListProps) {
+  const { t } = useTranslation();
+  const queryClient = useQueryClient();
+  const list = useRef<ListRef>(null);
+  const { items, state, retry, refresh, isRefreshing, loadMore, isLoadingMore } =
+    useConversationsOnScreen(scope, category, filters);
+  useScrollToTopOnChange(list, JSON.stringify([scope, category, filters, scrollToTopSignal]));
+
+  const find = (id: string) => items.find((item) => item.id === id);
+  const { handlers, folders, dialogs } = useConversationActions({
+    lookup: find,
+    onDeleted: onConversationGone,
+    onMoved: onConversationGone,
+  });
+  const getRowActions = useRowMenuActions(t, scope, handlers, folders);
+
+  // A menu goes with the rows for which it was opened: after a change its own may stand elsewhere.
+  const [menu, setMenu] = useState<{ row: ActiveConversationRow; among: typeof items }>();
+  const active = menu?.among === items ? menu.row : null;
+  const closeMenu = () => setMenu(undefined);
+  const openMenu = (id: string, frame: RowFrame) => {
+    const item = find(id);
+    if (!item || getRowActions(item).length === 0) return;
+    refreshConversationFolders(queryClient);
+    setMenu({ row: { item, frame }, among: items });
+  };
+
+  const open = (id: string) => {
+    restoreThread(queryClient, id);
+    onItemPress(id);
+  };
+
+  const { datePreset, tags = [], agent } = filters;
+  const isFilterSet = Boolean(datePreset || agent) || tags.length > 0;
+  const isTagged = category === 'qa';
+  const messages = {
+    loading: (
+      <SkeletonRows count={8} isTagged={isTagged} aria-busy aria-label={t('v3.common.loading')} />
+    ),
+    offline: <FailedMessage isOffline onRetry={retry} />,
+    error: <FailedMessage isOffline={false} onRetry={retry} />,
+    empty: isFilterSet ? (
+      <NothingFoundMessage onClearFilters={onClearFilters} />
+    ) : (
+      <EmptyMessage {...emptyCopy} />
+    ),
+    default: undefined,
+  };
+
+  return (
+    <View className="flex-1">
+      {header}
+      <ConversationList
+        ref={list}
+        items={items}
+        message={messages[state]}
+        isTagged={isTagged}
+        selectedId={selectedId}
+        getRowActions={getRowActions}
+        onItemPress={open}
+        onItemLongPress={openMenu}
+        onUserScroll={closeMenu}
+        onLoadMore={loadMore}
+        isLoadingMore={isLoadingMore}
+        isRefreshing={isRefreshing}
+        onRefresh={refresh}
+        listHeader={listHeader}
+        contentBottomInset={contentBottomInset}
+      />
+      <ConversationActionOverlay
+        active={active}
+        actions={active ? getRowActions(active.item) : []}
+        onDismiss={closeMenu}
+      />
+      {dialogs}
+    </View>
+  );
+}

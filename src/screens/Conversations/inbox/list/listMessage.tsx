@@ -1,0 +1,72 @@
+import { View } from 'react-native';
+import { TestIDs } from '@/components/ui/testIds';
+import { Button } from '@/components/ui/variantButton';
+import { Text } from '@/components/ui/variantText';
+import { VyoMessage, type VyoMood } from '@/components/ui/vyo';
+import { type TranslationKey, useTranslation } from '@/localization';
+
+/** Why a list is empty; collections have words of their own for it. */
+export type EmptyCopy = { titleKey: TranslationKey; descriptionKey: TranslationKey };
+
+interface ListMessageProps extends EmptyCopy {
+  mood: VyoMood;
+  button?: { labelKey: TranslationKey; testID?: string; onPress: () => void };
+}
+
+function ListMessage({ mood, titleKey, descriptionKey, button }: ListMessageProps) {
+  const { t } = useTranslation();
+  return (
+    <View className="grow justify-center pb-16">
+      <VyoMessage size="section" mood={mood} title={t(titleKey)} description={t(descriptionKey)}>
+        {button && (
+          <Button variant="outline" size="sm" testID={button.testID} onPress={button.onPress}>
+            <Text>{t(button.labelKey)}</Text>
+          </Button>
+        )}
+      </VyoMessage>
+    </View>
+  );
+}
+
+export const EmptyMessage = (copy: EmptyCopy) => <ListMessage mood="greeting" {...copy} />;
+
+export const NothingFoundMessage = ({ onClearFilters }: { onClearFilters?: () => void }) => (
+  <ListMessage
+    mood="puzzled"
+    titleKey="v3.inbox.filterEmpty.title"
+    descriptionKey="v3.inbox.filterEmpty.description"
+    button={
+      onClearFilters && { labelKey: 'v3.inbox.filterEmpty.clearSubmit', onPress: onClearFilters }
+    }
+  />
+);
+
+interface FailedMessageProps {
+  isOffline: boolean;
+  onRetry: () => void;
+}
+
+export const FailedMessage = ({ isOffline, onRetry }: FailedMessageProps) =>
+  isOffline ? (
+    <ListMessage
+      mood="asleep"
+      titleKey="v3.inbox.offline.title"
+      descriptionKey="v3.inbox.offline.description"
+      button={{
+        labelKey: 'v3.inbox.error.submit',
+        testID: TestIDs.inbox.offlineRetryButton,
+        onPress: onRetry,
+      }}
+    />
+  ) : (
+    <ListMessage
+      mood="puzzled"
+      titleKey="v3.inbox.error.title"
+      descriptionKey="v3.inbox.error.description"
+      button={{
+        labelKey: 'v3.inbox.error.submit',
+        testID: TestIDs.inbox.retryButton,
+        onPress: onRetry,
+      }}
+    />
+  );

@@ -1,0 +1,51 @@
+import { memo } from 'react';
+import { TestIDs } from '@/components/ui/testIds';
+import { useTranslation } from '@/localization';
+import type { GetRowActions } from '../../menu/useRowMenuActions';
+import { ConversationItem, type RowFrame } from '../rows/conversationItem';
+import type { InboxConversationItem } from '../rows/conversationRowModel';
+import { spokenRow } from '../rows/spokenRow';
+
+const STATUS_TEXTS = {
+  failed: {
+    shown: 'v3.inbox.conversation.notSentLabel',
+    spoken: 'v3.inbox.conversation.notSentAccessibilityLabel',
+  },
+  queued: {
+    shown: 'v3.chat.message.queued.label',
+    spoken: 'v3.chat.message.queued.a11yLabel',
+  },
+} as const;
+
+interface ListedConversationProps {
+  item: InboxConversationItem;
+  isSelected: boolean;
+  getRowActions: GetRowActions;
+  onPress: (id: string) => void;
+  onLongPress: (id: string, frame: RowFrame) => void;
+}
+
+/** A row of a list, drawn anew only when something in it has changed. */
+export const ListedConversation = memo(function ListedConversation({
+  item,
+  isSelected,
+  getRowActions,
+  onPress,
+  onLongPress,
+}: ListedConversationProps) {
+  const { t } = useTranslation();
+  const { sendStatus } = item;
+  const texts = sendStatus && STATUS_TEXTS[sendStatus];
+  return (
+    <ConversationItem
+      item={item}
+      status={texts && { text: t(texts.shown), isFailure: sendStatus === 'failed' }}
+      spokenLabel={spokenRow(item, t, texts && t(texts.spoken))}
+      isSelected={isSelected}
+      rowActions={getRowActions(item)}
+      testID={TestIDs.inbox.conversationRow(item.id)}
+      onPress={onPress}
+      onLongPress={onLongPress}
+    />
+  );
+});
