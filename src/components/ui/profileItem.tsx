@@ -43,6 +43,7 @@ interface ProfileItemProps {
   onPress?: (event: GestureResponderEvent) => void;
   /** Whether the row takes presses, when `onPress` alone doesn't tell. A toggle decides itself. */
   interactive?: boolean;
+  testID?: string;
   className?: string;
 }
 
@@ -56,6 +57,7 @@ export function ProfileItem({
   destructive = false,
   onPress,
   interactive = onPress !== undefined,
+  testID,
   className,
 }: ProfileItemProps) {
   const toggle = action?.type === 'toggle' ? action : undefined;
@@ -75,6 +77,7 @@ export function ProfileItem({
   return (
     <Item
       {...accessibility}
+      testID={testID}
       size="sm"
       disabled={!isInteractive}
       ripple={isInteractive ? undefined : false}
