@@ -4,6 +4,7 @@ import { ActivityIndicator, View } from 'react-native';
 import { useAuthStore } from '@/api/session/authStore';
 import { INBOX_TAB_NAME } from '@/components/navigation/tabRegistry';
 import { TestIDs } from '@/components/ui/testIds';
+import { SignUpTailResume } from '@/shell/session/signUpTailResume';
 import { hasTabs } from '@/shell/tabs/signedInArea';
 import { openInTabs } from '@/shell/tabs/tabRoutes';
 import { useTabConfig } from '@/shell/tabs/useTabConfig';
@@ -15,9 +16,11 @@ export function Landing() {
   const isHydrated = useAuthStore((state) => state.isHydrated);
   const isCarryingOverSession = useAuthStore((state) => state.isCarryingOverSession);
   const isAuthenticated = useAuthStore((state) => state.isAuthenticated);
+  const isSigningUp = useAuthStore((state) => state.signUpTailPending);
 
   if (!isHydrated || isCarryingOverSession) return null;
-  return isAuthenticated ? <LandingRedirect /> : <Redirect href="/onboarding" />;
+  if (isAuthenticated) return <LandingRedirect />;
+  return isSigningUp ? <SignUpTailResume /> : <Redirect href="/onboarding" />;
 }
 
 function LandingRedirect() {

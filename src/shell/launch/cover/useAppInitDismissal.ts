@@ -1,8 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { type SharedValue, useSharedValue, withTiming } from 'react-native-reanimated';
 import type { ProfileLoadFailure } from '@/api/session/accountState';
 import { usePrimingStore } from '@/services/permissions/primingStore';
 import { useNetworkState } from '@/utils/react/useNetworkState';
+import { useSyncedRef } from '@/utils/react/useSyncedRef';
+import { type CoverTimer, FIRST_COVER, next } from './coverPhase';
 import { type AppInitSignals, isLaunchSpineReady, launchProfileFailure } from './launchSignals';
 
 /** The longest that the launch gates may hold the cover once everything else is there. */
@@ -21,76 +23,57 @@ export type AppInitDismissal = {
   profileLoadFailure: ProfileLoadFailure;
 };
 
-/** Decides when the launch cover leaves, and when it comes back. */
+/** Calls back when the time has run out; it begins anew whenever it is asked for again. */
+function useTimer(isRunning: boolean, ms: number, onEnd: () => void): void {
+  const latest = useSyncedRef(onEnd);
+  useEffect(() => {
+    if (!isRunning) return;
+    const timer = setTimeout(() => latest.current(), ms);
+    return () => clearTimeout(timer);
+  }, [isRunning, ms, latest]);
+}
+
+/** Decides when the launch cover leaves, and when it comes back: see the README beside it. */
 export function useAppInitDismissal(signals: AppInitSignals): AppInitDismissal {
   const { isOnline } = useNetworkState();
   const launchGateSettled = usePrimingStore((state) => state.launchGateSettled);
   const academicGateSettled = usePrimingStore((state) => state.academicGateSettled);
   const isTrackingPending = usePrimingStore((state) => state.pending?.kind === 'tracking');
 
-  const initOpacity = useSharedValue(1);
-  const [isInitDismissed, setInitDismissed] = useState(false);
-  const [isFading, setFading] = useState(false);
-  const [isHoldExpired, setHoldExpired] = useState(false);
-  // Unlike the state, it takes no part in deciding when the fade starts over.
-  const hasFaded = useRef(false);
-
   const { navKey, isAuthenticated, isRestoringSession } = signals;
   const failure = launchProfileFailure(signals, isOnline);
   const profileLoadFailed = failure !== null;
   const isSpineReady = isLaunchSpineReady(signals, isOnline);
   const areGatesSettled = !isAuthenticated || (launchGateSettled && academicGateSettled);
+
+  const [lastCover, setCover] = useState(FIRST_COVER);
+  const cover = next(lastCover, {
+    isSignedIn: isAuthenticated,
+    isRestoringSession,
+    hasProfileFailed: profileLoadFailed,
+    isSpineReady,
+    areGatesSettled,
+  });
+  if (cover !== lastCover) setCover(cover);
+  const { phase, isHoldSpent } = cover;
+  const end = (timer: CoverTimer) => () => setCover((current) => next(current, timer));
+
+  const isHeldByGates = isSpineReady && !areGatesSettled && !isHoldSpent && !isTrackingPending;
+  useTimer(isHeldByGates, LAUNCH_GATE_HOLD_BUDGET_MS, end('hold'));
+  useTimer(phase === 'fading' && isSpineReady, DISMISS_AFTER_MS, end('fade'));
   const isAwaitingFirstUser = isAuthenticated && !signals.hasUser && signals.isUserLoading;
-
-  useEffect(() => {
-    if (!isAuthenticated) setHoldExpired(false);
-  }, [isAuthenticated]);
-
-  const isHeldByGates =
-    isSpineReady && isAuthenticated && !areGatesSettled && !isHoldExpired && !isTrackingPending;
-  useEffect(() => {
-    if (!isHeldByGates) return;
-    const timer = setTimeout(() => setHoldExpired(true), LAUNCH_GATE_HOLD_BUDGET_MS);
-    return () => clearTimeout(timer);
-  }, [isHeldByGates]);
-
-  useEffect(() => {
-    if (!isRestoringSession) return;
-    initOpacity.value = 1;
-    hasFaded.current = false;
-    setFading(false);
-    setInitDismissed(false);
-  }, [isRestoringSession, initOpacity]);
-
-  useEffect(() => {
-    if (!profileLoadFailed || isInitDismissed) return;
-    initOpacity.value = 1;
-    hasFaded.current = false;
-    setFading(false);
-  }, [profileLoadFailed, isInitDismissed, initOpacity]);
-
-  useEffect(() => {
-    if (!isSpineReady || !(hasFaded.current || areGatesSettled || isHoldExpired)) return;
-    hasFaded.current = true;
-    setFading(true);
-    initOpacity.value = withTiming(0, { duration: FADE_MS });
-    const timer = setTimeout(() => setInitDismissed(true), DISMISS_AFTER_MS);
-    return () => clearTimeout(timer);
-  }, [isSpineReady, areGatesSettled, isHoldExpired, initOpacity]);
-
   const mayBeForced =
-    navKey !== undefined && !isInitDismissed && !profileLoadFailed && !isAwaitingFirstUser;
-  useEffect(() => {
-    if (!mayBeForced) return;
-    const timer = setTimeout(() => setInitDismissed(true), FORCED_DISMISSAL_MS);
-    return () => clearTimeout(timer);
-  }, [mayBeForced]);
+    navKey !== undefined && phase !== 'gone' && !profileLoadFailed && !isAwaitingFirstUser;
+  useTimer(mayBeForced, FORCED_DISMISSAL_MS, end('launch'));
 
-  const isCoverVisible = !isInitDismissed && !isFading;
+  const initOpacity = useSharedValue(1);
+  const isCoverVisible = phase === 'covering';
   useEffect(() => {
+    initOpacity.value = isCoverVisible ? 1 : withTiming(0, { duration: FADE_MS });
     usePrimingStore.getState().setLaunchCoverVisible(isCoverVisible);
-  }, [isCoverVisible]);
+  }, [isCoverVisible, initOpacity]);
 
+  const isInitDismissed = phase === 'gone';
   return {
     initOpacity,
     isInitDismissed,
