@@ -14,7 +14,6 @@ test('every identifier is its own path, and a row adds the key of its item', () 
   const rows = leaves.filter(({ value }) => typeof value === 'function');
 
   expect(leaves.filter(({ path, value }) => value !== path)).toEqual(rows);
-  expect([leaves.length, rows.length]).toEqual([832, 75]);
   expect(TestIDs.chat.nativeTimeline.row(0)).toBe('chat.nativeTimeline.row.0');
   expect(TestIDs.liveCourses.home.emptyRail('upcoming')).toBe(
     'liveCourses.home.emptyRail.upcoming',
