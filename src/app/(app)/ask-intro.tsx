@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { AskIntroScreen as default } from '@/screens/Conversations/question/intro/askIntroScreen';

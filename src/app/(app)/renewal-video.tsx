@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { RenewalVideoScreen as default } from '@/screens/Conversations/question/renewal/renewalVideoScreen';
