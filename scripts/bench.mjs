@@ -10,10 +10,11 @@ const executablePath = await provideBrowser();
 if (!executablePath) throw new Error(missingBrowser);
 const { chromium } = await import('@playwright/test');
 
-const runs = Number(process.argv[2] ?? 7);
+const runs = Number(process.argv[2] ?? 13);
 const app = { folder: 'dist/bench-app', origin: 'http://localhost:4701' };
 const blank = { folder: 'dist/bench-blank', origin: 'http://localhost:4702' };
 const tabBar = '[role=tablist]';
+const launchCover = '[data-testid="appInit.screen"]';
 
 function build(projectFolder, outputFolder) {
   const { status, stdout, stderr } = spawnSync(
@@ -72,13 +73,19 @@ async function open(browser, { origin, usable, storageState }) {
     locale: 'en-US',
     storageState,
   });
-  await context.addInitScript((selector) => {
-    new MutationObserver((_changes, observer) => {
-      if (!document.querySelector(selector)) return;
-      performance.mark('usable');
-      observer.disconnect();
-    }).observe(document, { childList: true, subtree: true });
-  }, usable);
+  await context.addInitScript(
+    ([content, cover]) => {
+      new MutationObserver((_changes, observer) => {
+        if (!document.querySelector(content)) return;
+        // What lies under the launch cover can be used once that begins to fade.
+        const { opacity } = document.querySelector(cover)?.style ?? { opacity: '0' };
+        if (opacity === '' || opacity === '1') return;
+        performance.mark('usable');
+        observer.disconnect();
+      }).observe(document, { childList: true, subtree: true, attributeFilter: ['style'] });
+    },
+    [usable, launchCover],
+  );
   const page = await context.newPage();
   await page.goto(origin, { waitUntil: 'commit' });
   const mark = await page.waitForFunction(
@@ -133,15 +140,13 @@ try {
     }
   }
 
-  console.log(`\nFirst usable screen: fastest and median of ${runs} starts`);
-  const fastestBlank = Math.min(...starts[0].times);
+  console.log(`\nFirst usable screen: median of ${runs} starts`);
+  const median = (times) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)];
+  const blankTime = median(starts[0].times);
   for (const { name, times } of starts) {
-    const sorted = times.toSorted((a, b) => a - b);
-    const [fastest, median] = [sorted[0], sorted[Math.floor(runs / 2)]];
-    const ratio = (fastest / fastestBlank).toFixed(1);
-    console.log(
-      `  ${name.padEnd(22)} ${Math.round(fastest)} ms, ${Math.round(median)} ms (${ratio} times one text)`,
-    );
+    const time = median(times);
+    const ratio = (time / blankTime).toFixed(1);
+    console.log(`  ${name.padEnd(22)} ${Math.round(time)} ms (${ratio} times one text)`);
   }
   console.log('\nStart-up script (compressed) and Android bytecode');
   for (const [name, { folder }] of Object.entries({ app, 'one text': blank })) {
