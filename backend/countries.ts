@@ -24,7 +24,20 @@ const yks: Exam = {
   ],
 };
 
+// Between them the levels have every shape that there is: choices of the level, of the grade, or none.
 const turkishLevels: Level[] = [
+  {
+    id: 5,
+    name: 'İlkokul',
+    grades: [
+      { id: 51, name: '1. Sınıf' },
+      { id: 52, name: '2. Sınıf' },
+      { id: 53, name: '3. Sınıf' },
+      { id: 54, name: '4. Sınıf', exams: [{ id: 55, name: 'Bursluluk (İOKBS)' }] },
+    ],
+    // Wins over the grades' own: at this age nobody is asked.
+    exams: [],
+  },
   {
     id: 1,
     name: 'Ortaokul',
@@ -47,6 +60,7 @@ const turkishLevels: Level[] = [
     exams: [yks, { id: 32, name: 'Yalnızca TYT' }],
   },
   { id: 3, name: 'Mezun', exams: [yks] },
+  { id: 6, name: 'Üniversite' },
 ];
 
 const otherLevels: Level[] = [

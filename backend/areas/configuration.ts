@@ -31,6 +31,9 @@ const agents = [
   },
 ];
 
+/** Where students sign up by e-mail rather than by phone. */
+const emailCountries = ['DE', 'GB'];
+
 const checkClient = (c: Context) =>
   checkFields(c.req.query(), { platform: picklist(['android', 'ios']), app_version: text });
 
@@ -55,8 +58,9 @@ export const configuration: Area = (api, { sessions }, doors) => {
 
   api.get('/public/config/v1', (c) => {
     checkClient(c);
+    const usesEmail = emailCountries.includes(c.req.query('country') ?? '');
     return c.json({
-      configs: { DEFAULT_AUTHENTICATION_METHOD: 'phone_number' },
+      configs: { DEFAULT_AUTHENTICATION_METHOD: usesEmail ? 'email' : 'phone_number' },
       feature_flags: flags,
     });
   });

@@ -1,4 +1,4 @@
-import { boolean, optional, pipe, regex, string } from 'valibot';
+import { boolean, nullish, pipe, regex, string } from 'valibot';
 import { type Account, internationalNumber, type Schooling, studentProfileOf } from '../accounts';
 import { readBody, refuse, text, wholeNumber } from '../answers';
 import { countries, levelsOf, type Named } from '../countries';
@@ -60,17 +60,34 @@ function studentAnswer(account: Account) {
   };
 }
 
-/** Two letters at least in each part, as the app checks before it sends a name. */
+const refuseSignUp = (key: string, message: string): never =>
+  refuse(400, key, message, { localization_key: key });
+
+/** The app checks the same before it sends a name. */
 function splitName(fullName: string) {
   const parts = fullName.trim().split(/\s+/);
   const lastName = parts.length > 1 ? (parts.pop() ?? '') : '';
   const firstName = parts.join(' ');
-  const refuseName = (key: string) =>
-    refuse(400, key, 'This name cannot be used.', { localization_key: key });
+  const lettersIn = (name: string) => name.match(/\p{L}/gu)?.length ?? 0;
+  const refuseName = (key: string) => refuseSignUp(key, 'This name cannot be used.');
   if (!lastName) refuseName('surname_required');
-  if (firstName.length < 2) refuseName('first_name_too_short');
-  if (lastName.length < 2) refuseName('surname_too_short');
+  if (lettersIn(firstName) < 2) refuseName('first_name_too_short');
+  if (lettersIn(lastName) < 2) refuseName('surname_too_short');
+  if (firstName.length > 30) refuseName('first_name_too_long');
+  if (lastName.length > 150) refuseName('surname_too_long');
   return { firstName, lastName };
+}
+
+/** Addresses under these names can sign in, but get no account. */
+const refusedAddresses = {
+  invalid_email_tld: /\.invalid$/,
+  disposable_email: /@disposable\./,
+};
+
+function checkAddress(email = ''): void {
+  for (const [key, pattern] of Object.entries(refusedAddresses)) {
+    if (pattern.test(email)) refuseSignUp(key, 'This address cannot be used.');
+  }
 }
 
 /** The signed-in user, the student profile and what signing up writes of both. */
@@ -84,6 +101,7 @@ export const user: Area = (api, { accounts, codes, sessions }) => {
     const country = countries.find((entry) => entry.id === body.country_id);
     if (!country) return refuse(400, 'country_invalid', 'This country is not known.');
     if (account.user) return refuse(409, 'user_already_exists', 'This user exists already.');
+    checkAddress(account.email);
     account.user = { ...splitName(body.full_name), country };
     return c.json(meAnswer(account), 201);
   });
@@ -124,14 +142,14 @@ export const user: Area = (api, { accounts, codes, sessions }) => {
     const account = sessions.accountOf(c);
     const body = await readBody(c, {
       level_id: wholeNumber,
-      grade_id: optional(wholeNumber),
-      exam_id: optional(wholeNumber),
-      track_id: optional(wholeNumber),
+      grade_id: nullish(wholeNumber),
+      exam_id: nullish(wholeNumber),
+      track_id: nullish(wholeNumber),
     });
     const levels = levelsOf((account.user ?? noUser()).country);
 
-    const pick = <T extends Named>(options: T[] | undefined, id: number | undefined): T | null => {
-      if (id === undefined) return null;
+    const pick = <T extends Named>(options: T[] | undefined, id?: number | null): T | null => {
+      if (id == null) return null;
       const found = options?.find((option) => option.id === id);
       return found ?? refuse(400, 'schooling_invalid', `There is no choice ${id} here.`);
     };

@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { SignUpCodeBrowserScreen as default } from '@/screens/Account/signUp/browser/signUpCodeBrowserScreen';

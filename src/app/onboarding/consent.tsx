@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { ConsentScreen as default } from '@/screens/Account/signUp/ending/consentScreen';

@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { CountrySelectScreen as default } from '@/screens/Account/signUp/country/countrySelectScreen';

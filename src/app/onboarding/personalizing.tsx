@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { PersonalizingScreen as default } from '@/screens/Account/signUp/ending/personalizingScreen';

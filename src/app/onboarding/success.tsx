@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { SuccessScreen as default } from '@/screens/Account/signUp/ending/successScreen';

@@ -23,12 +23,21 @@ function prepareBrowser() {
   for (const [name, load] of Object.entries(standIns)) registerTestHandleOnDemand(name, load);
 }
 
+/** A phone starts at the first page, but a page that is loaded again keeps its address. */
+function leaveFlow(flows: string[]) {
+  const [visit] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+  const isFreshVisit = visit?.type === 'navigate';
+  const isInFlow = flows.some((path) => location.pathname.startsWith(path));
+  if (isInFlow && !isFreshVisit) history.replaceState(null, '', '/');
+}
+
 /**
  * Starts the app once the script itself has ended. While it runs, the first error that any library
  * creates makes the browser read the whole bundle again, to tell where it came from.
  */
-export const startApp = (load: () => void) =>
+export const startApp = (load: () => void, flows: string[]) =>
   queueMicrotask(() => {
+    leaveFlow(flows);
     prepareBrowser();
     load();
   });

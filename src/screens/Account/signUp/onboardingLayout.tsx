@@ -1,12 +1,10 @@
-import { type NativeStackNavigationOptions, Stack, useRouter } from 'expo-router';
-import X from 'lucide-react-native/icons/x';
+import { type NativeStackNavigationOptions, Stack } from 'expo-router';
 import { headerInsetScreenLayout } from '@/components/navigation/headerInsetScreenLayout';
 import { CustomAndroidWebHeader } from '@/components/navigation/nativeHeader';
-import { fullScreenModal, modal } from '@/components/navigation/presentation';
+import { pickerSheet } from '@/components/navigation/pickerSheet';
+import { fullScreenModal } from '@/components/navigation/presentation';
 import { stackHeader } from '@/components/navigation/stackHeader';
 import { BottomSheetModalProvider } from '@/components/ui/bottomSheet';
-import { Icon } from '@/components/ui/icon';
-import { Pressable } from '@/components/ui/pressable';
 import { TestIDs } from '@/components/ui/testIds';
 import { useTranslation } from '@/localization';
 import { isAndroid } from '@/platform/platformFacts';
@@ -19,32 +17,6 @@ const plainHeader: NativeStackNavigationOptions = {
   title: '',
   headerShadowVisible: false,
 };
-
-function CloseButton({ testID }: { testID: string }) {
-  const { t } = useTranslation();
-  const router = useRouter();
-  return (
-    <Pressable
-      role="button"
-      accessibilityLabel={t('v3.a11y.close')}
-      testID={testID}
-      hitSlop={8}
-      onPress={() => router.back()}
-      className="size-11 items-center justify-center"
-    >
-      <Icon as={X} className="size-[22px]" />
-    </Pressable>
-  );
-}
-
-const pickerSheet = (closeTestID: string): NativeStackNavigationOptions => ({
-  ...plainHeader,
-  ...modal,
-  ...stackHeader,
-  headerBackVisible: false,
-  headerLeft: () => null,
-  headerRight: () => <CloseButton testID={closeTestID} />,
-});
 
 /** The way in: the landing, the sign-in entries and the steps of signing up. */
 export function OnboardingLayout() {

@@ -14,7 +14,8 @@ export const personalizationLoaderDefaultDwellMs = 3000;
 
 interface PersonalizationLoaderScreenProps {
   status: 'working' | 'error';
-  labels: { title: string; description: string; error: string; retry: string };
+  /** The last two are for callers whose work can fail. */
+  labels: { title: string; description: string; error?: string; retry?: string };
   a11yLabels?: { working?: string; retry?: string };
   testIDs?: { retryButton?: string };
   onRetry?: () => void;

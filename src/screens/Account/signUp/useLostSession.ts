@@ -1,6 +1,7 @@
 import { useRouter, useSegments } from 'expo-router';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useState } from 'react';
 import { useAuthStore } from '@/api/session/authStore';
+import { useNavigationLockHeld } from '@/data/app/navigationLockStore';
 
 /** What a student can do before signing in. */
 const OPEN_STEPS = ['create-account', 'create-account-email', 'verify-otp', 'phone-code-picker'];
@@ -11,17 +12,23 @@ const OPEN_STEPS = ['create-account', 'create-account-email', 'verify-otp', 'pho
  */
 export function useLostSession(): void {
   const router = useRouter();
-  const segments: string[] = useSegments();
-  const returnToLanding = useEffectEvent(() => {
-    const [, step] = segments;
-    if (step && !OPEN_STEPS.includes(step)) router.dismissTo('/onboarding');
-  });
+  const [, step]: string[] = useSegments();
+  const isStranded = step !== undefined && !OPEN_STEPS.includes(step);
+  const isLocked = useNavigationLockHeld();
+  const [hasLostSession, setLostSession] = useState(false);
 
   useEffect(
     () =>
-      useAuthStore.subscribe((session, previous) => {
-        if (previous.token && !session.token && session.accountState === null) returnToLanding();
+      useAuthStore.subscribe(({ token, accountState }, previous) => {
+        if (token !== previous.token) setLostSession(token === null && accountState === null);
       }),
     [],
   );
+
+  useEffect(() => {
+    // A busy step first learns that its request has failed.
+    if (!hasLostSession || isLocked) return;
+    setLostSession(false);
+    if (isStranded) router.dismissTo('/onboarding');
+  }, [hasLostSession, isLocked, isStranded, router]);
 }

@@ -2,13 +2,14 @@ import { ApiError, hasStatus, is404 } from '@/api/ApiError';
 import type { TranslationKey } from '@/localization';
 import { FULL_NAME_VIOLATIONS, type FullNameViolation } from '@/utils/fullNameRules';
 
-/** What a refused account means for the student. */
+/** Why there is no account, as far as it matters to the student. */
 export type SignUpFailure =
-  | { kind: 'retry' }
+  | { kind: 'retry'; error: unknown }
   | { kind: 'refused'; messageKey: TranslationKey }
-  | { kind: 'nameRefused'; violation: FullNameViolation }
-  /** There is an account with this number or address: perhaps the student's own. */
-  | { kind: 'checkExistingAccount'; conflictKey?: string };
+  | { kind: 'nameRefused'; violation: FullNameViolation };
+
+/** There is an account with this number or address: perhaps the student's own. */
+type Conflict = { kind: 'checkExistingAccount'; conflictKey?: string };
 
 const REFUSALS = new Map<string | undefined, TranslationKey>([
   ['invalid_email_tld', 'v3.onboarding.error.invalidEmailTld'],
@@ -21,18 +22,18 @@ const CONFLICTS = new Map<string | undefined, TranslationKey>([
 ]);
 
 /** Reads the refusal to create an account. */
-export function createUserFailure(error: unknown): SignUpFailure {
+export function createUserFailure(error: unknown): SignUpFailure | Conflict {
   const key = error instanceof ApiError ? error.localizationKey : undefined;
   if (hasStatus(error, 409)) return { kind: 'checkExistingAccount', conflictKey: key };
   const violation = FULL_NAME_VIOLATIONS.find((code) => code === key);
   if (violation) return { kind: 'nameRefused', violation };
   const messageKey = REFUSALS.get(key);
-  return messageKey ? { kind: 'refused', messageKey } : { kind: 'retry' };
+  return messageKey ? { kind: 'refused', messageKey } : { kind: 'retry', error };
 }
 
 /** Reads the refusal to show the account that stands in the way: without one it is another's. */
 export function existingAccountFailure(error: unknown, conflictKey?: string): SignUpFailure {
-  if (!is404(error)) return { kind: 'retry' };
+  if (!is404(error)) return { kind: 'retry', error };
   return {
     kind: 'refused',
     messageKey: CONFLICTS.get(conflictKey) ?? 'v3.onboarding.error.identityTaken',

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { ContinueButton } from '@/components/ui/brandButton';
 import { Flow } from '@/components/ui/flow';
 import { ScrollView } from '@/components/ui/scrollView';
@@ -31,8 +31,10 @@ export function OnboardingSelectionLayout({
     <Flow safeAreaTop={false}>
       <Flow.Container>
         <Flow.Content>
-          <Flow.Title>{title}</Flow.Title>
-          <Flow.Subtitle>{subtitle}</Flow.Subtitle>
+          <View className="gap-2">
+            <Flow.Title>{title}</Flow.Title>
+            <Flow.Subtitle>{subtitle}</Flow.Subtitle>
+          </View>
           <ScrollView
             className="flex-1"
             contentContainerStyle={[{ flexGrow: 1, justifyContent: 'center' }, contentStyle]}

@@ -1,0 +1,21 @@
+import { useBlockBack } from '@/components/navigation/useBlockBack';
+import { useTranslation } from '@/localization';
+import { PersonalizationLoaderScreen } from '../personalizationLoaderScreen';
+import { usePersonalizationRelease } from './usePersonalizationRelease';
+
+/** The last moments of signing up. */
+export function PersonalizingScreen() {
+  const { t } = useTranslation();
+  useBlockBack();
+  usePersonalizationRelease();
+  return (
+    <PersonalizationLoaderScreen
+      status="working"
+      labels={{
+        title: t('v3.signUpPersonalization.loader.title'),
+        description: t('v3.signUpPersonalization.loader.description'),
+      }}
+      a11yLabels={{ working: t('v3.signUpPersonalization.loader.a11y.working') }}
+    />
+  );
+}

@@ -1,0 +1,15 @@
+import { useInteractiveMutation } from '@/api/useInteractiveMutation';
+import { setMarketingConsent } from '@/data/account/configService';
+import { reportTrack } from '@/services/analytics/report';
+import { Logger } from '@/utils/logger';
+
+/** Records whether a newcomer wants to hear of campaigns. */
+export function useMarketingConsent() {
+  return useInteractiveMutation({
+    mutationKey: ['onboarding', 'marketingConsent'],
+    mutationFn: setMarketingConsent,
+    onSuccess: (_, granted) =>
+      reportTrack('Sign-up Consent Recorded', { entry_point: 'sign_up', granted }),
+    onError: (error) => Logger.error('Marketing consent error:', error),
+  });
+}
