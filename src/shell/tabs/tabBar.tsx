@@ -91,7 +91,7 @@ function TabBarButton({ item, isSelected, labelSize, onPress }: TabBarButtonProp
       role="tab"
       aria-selected={isSelected}
       aria-label={item.badge ? `${item.label}, ${item.badge}` : item.label}
-      className="max-w-40 flex-1 items-center gap-1 rounded-2xl pt-1.5"
+      className="max-w-40 flex-1 items-center gap-1 rounded-2xl pt-1.5 web:-outline-offset-2"
       pressGuardMs={0}
       onPress={onPress}
     >
