@@ -96,6 +96,9 @@ function buildStyle(colors: Colors, fonts: Fonts): MarkdownStyle {
     math: {
       color: foreground,
       backgroundColor: 'transparent',
+      // The typeface of formulas is small for its size.
+      fontSize: Math.round(bodySize * 1.12),
+      padding: 0,
       textAlign: 'center',
       marginTop: 16,
       marginBottom: 16,

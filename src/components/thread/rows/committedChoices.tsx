@@ -16,7 +16,9 @@ export function CommittedChoices({ choices }: { choices: readonly ChoiceDisplay[
           className={cn(index > 0 && 'border-border mt-2 border-t pt-2')}
         >
           {question ? (
-            <Text className="text-primary-subtle-foreground/75 mb-0.5 text-sm leading-5">{question}</Text>
+            <Text className="text-primary-subtle-foreground/75 mb-0.5 text-sm leading-5">
+              {question}
+            </Text>
           ) : null}
           <Text aria-label={answer} className="text-primary-subtle-foreground leading-6">
             {icon ? `${icon} ${answer}` : answer}
