@@ -1,5 +1,6 @@
 import { TabStack } from '@/components/navigation/tabStack';
 import { type TranslationKey, useTranslation } from '@/localization';
+import { InboxPanelHost } from '@/screens/Conversations/inbox/split/inboxPanel';
 import { TabPlaceholder } from './tabPlaceholder';
 import { TabRootStack } from './tabRootStack';
 import { useHostedHeader } from './useHostedHeader';
@@ -10,7 +11,11 @@ function FeatureTabLayout({ titleKey }: { titleKey: TranslationKey }) {
   return <TabRootStack title={t(titleKey)} />;
 }
 
-export const InboxTabLayout = () => <FeatureTabLayout titleKey="v3.tabs.inbox" />;
+export const InboxTabLayout = () => (
+  <InboxPanelHost>
+    <FeatureTabLayout titleKey="v3.tabs.inbox" />
+  </InboxPanelHost>
+);
 export const CalendarTabLayout = () => <FeatureTabLayout titleKey="v3.tabs.calendar" />;
 export const CoursesTabLayout = () => <FeatureTabLayout titleKey="v3.tabs.courses" />;
 export const ExamClubTabLayout = () => <FeatureTabLayout titleKey="v3.mockTestClub.title" />;
@@ -18,7 +23,6 @@ export const LiveCoursesTabLayout = () => <FeatureTabLayout titleKey="v3.liveCou
 export const TasksTabLayout = () => <FeatureTabLayout titleKey="v3.tasks.page.title" />;
 export const SettingsTabLayout = () => <FeatureTabLayout titleKey="v3.profile.page.title" />;
 
-export const InboxTabRoot = () => <TabPlaceholder titleKey="v3.tabs.inbox" />;
 export const CalendarTabRoot = () => <TabPlaceholder titleKey="v3.tabs.calendar" />;
 export const CoursesTabRoot = () => <TabPlaceholder titleKey="v3.tabs.courses" />;
 export const ExamClubTabRoot = () => <TabPlaceholder titleKey="v3.mockTestClub.title" />;

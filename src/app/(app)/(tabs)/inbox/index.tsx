@@ -1,1 +1,1 @@
-export { HomeScreen as default } from '@/screens/Conversations/inbox/homeScreen';
+export { InboxScreen as default } from '@/screens/Conversations/inbox/inboxScreen';

@@ -16,19 +16,17 @@ import {
 import type { RowFrame } from '../rows/conversationItem';
 import { SkeletonRows } from '../rows/conversationItemSkeleton';
 import { ConversationList } from './conversationList';
-import { type EmptyCopy, EmptyMessage, FailedMessage, NothingFoundMessage } from './listMessage';
+import {
+  EMPTY_TABS,
+  type EmptyCopy,
+  EmptyMessage,
+  FailedMessage,
+  NothingFoundMessage,
+} from './listMessage';
 import { type ListNarrowing, useConversationsOnScreen } from './useConversationsOnScreen';
 import { useScrollToTopOnChange } from './useScrollToTopOnChange';
 
 const NOT_NARROWED: ListNarrowing = {};
-
-const EMPTY_TABS: Record<ConversationCategory, EmptyCopy> = {
-  qa: { titleKey: 'v3.inbox.qaEmpty.title', descriptionKey: 'v3.inbox.qaEmpty.description' },
-  other: {
-    titleKey: 'v3.inbox.otherEmpty.title',
-    descriptionKey: 'v3.inbox.otherEmpty.description',
-  },
-};
 
 interface InboxConversationListProps {
   category: ConversationCategory;

@@ -3,21 +3,38 @@ import { TestIDs } from '@/components/ui/testIds';
 import { Button } from '@/components/ui/variantButton';
 import { Text } from '@/components/ui/variantText';
 import { VyoMessage, type VyoMood } from '@/components/ui/vyo';
+import type { ConversationCategory } from '@/data/conversations/conversationRecord';
 import { type TranslationKey, useTranslation } from '@/localization';
 
 /** Why a list is empty; collections have words of their own for it. */
 export type EmptyCopy = { titleKey: TranslationKey; descriptionKey: TranslationKey };
 
+export const EMPTY_TABS: Record<ConversationCategory, EmptyCopy> = {
+  qa: { titleKey: 'v3.inbox.qaEmpty.title', descriptionKey: 'v3.inbox.qaEmpty.description' },
+  other: {
+    titleKey: 'v3.inbox.otherEmpty.title',
+    descriptionKey: 'v3.inbox.otherEmpty.description',
+  },
+};
+
 interface ListMessageProps extends EmptyCopy {
   mood: VyoMood;
+  /** What was searched for, where the description quotes it. */
+  query?: string;
   button?: { labelKey: TranslationKey; testID?: string; onPress: () => void };
 }
 
-function ListMessage({ mood, titleKey, descriptionKey, button }: ListMessageProps) {
+/** Stands in place of a list's rows. */
+export function ListMessage({ mood, titleKey, descriptionKey, query, button }: ListMessageProps) {
   const { t } = useTranslation();
   return (
     <View className="grow justify-center pb-16">
-      <VyoMessage size="section" mood={mood} title={t(titleKey)} description={t(descriptionKey)}>
+      <VyoMessage
+        size="section"
+        mood={mood}
+        title={t(titleKey)}
+        description={t(descriptionKey, { query })}
+      >
         {button && (
           <Button variant="outline" size="sm" testID={button.testID} onPress={button.onPress}>
             <Text>{t(button.labelKey)}</Text>

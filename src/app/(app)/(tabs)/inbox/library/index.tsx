@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { LibraryScreen as default } from '@/screens/Conversations/inbox/library/libraryScreen';

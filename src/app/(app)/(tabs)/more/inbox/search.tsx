@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { InboxSearchScreen as default } from '@/screens/Conversations/inbox/search/inboxSearchScreen';

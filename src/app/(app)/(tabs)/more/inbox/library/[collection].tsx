@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { CollectionScreen as default } from '@/screens/Conversations/inbox/library/collectionScreen';

@@ -1,0 +1,29 @@
+import { useRouter } from 'expo-router';
+import { View } from 'react-native';
+import { NativeHeader } from '@/components/navigation/nativeHeader';
+import { tabHref } from '@/components/navigation/tabAddress';
+import { useTranslation } from '@/localization';
+import { useRefreshFoldersOnFocus } from '../../menu/useRefreshFoldersOnFocus';
+import { collectionSegment } from './collection';
+import { LibraryList } from './libraryList';
+import { useOpenInPanel } from './useOpenInPanel';
+
+export function LibraryScreen() {
+  return useOpenInPanel() ? null : <PhoneLibrary />;
+}
+
+function PhoneLibrary() {
+  const { t } = useTranslation();
+  const router = useRouter();
+  useRefreshFoldersOnFocus();
+  return (
+    <View className="bg-background flex-1">
+      <NativeHeader variant="titleLeft" surface="auto" title={t('v3.library.title')} back />
+      <LibraryList
+        onOpen={(collection) =>
+          router.push(tabHref(`/inbox/library/${collectionSegment(collection)}`))
+        }
+      />
+    </View>
+  );
+}

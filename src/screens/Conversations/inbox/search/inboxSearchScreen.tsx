@@ -1,0 +1,113 @@
+import { Stack, useLocalSearchParams, useRouter } from 'expo-router';
+import { use } from 'react';
+import { View } from 'react-native';
+import { useNativeHeaderOptions } from '@/components/navigation/nativeHeader';
+import { List } from '@/components/ui/list';
+import { TestIDs } from '@/components/ui/testIds';
+import type { ConversationCategory } from '@/data/conversations/conversationRecord';
+import { useRecentSearchesStore } from '@/data/conversations/recentSearchesStore';
+import { useTranslation } from '@/localization';
+import { EMPTY_TABS, EmptyMessage, ListMessage } from '../list/listMessage';
+import { ConversationItem } from '../rows/conversationItem';
+import { SkeletonRows } from '../rows/conversationItemSkeleton';
+import type { InboxConversationItem } from '../rows/conversationRowModel';
+import { spokenRow } from '../rows/spokenRow';
+import { InboxPanelContext } from '../split/inboxPanel';
+import { RecentSearches } from './recentSearches';
+import { useConversationSearch } from './useConversationSearch';
+import { useInboxSearchField } from './useInboxSearchField';
+
+const testIDs = TestIDs.inbox.search;
+const NO_ITEMS: InboxConversationItem[] = [];
+
+/** Searches one tab of the inbox. A list that stands beside a conversation has no search. */
+export const InboxSearchScreen = () => (use(InboxPanelContext) ? null : <PhoneSearch />);
+
+function PhoneSearch() {
+  const { t } = useTranslation();
+  const { tab } = useLocalSearchParams<{ tab?: string }>();
+  const category = tab === 'other' ? 'other' : 'qa';
+  const remember = useRecentSearchesStore((state) => state.remember);
+  const field = useInboxSearchField(t('v3.inbox.search.placeholder'), remember);
+  const header = useNativeHeaderOptions({
+    title: t('v3.tabs.inbox'),
+    align: 'left',
+    search: field.search,
+  });
+  return (
+    <View testID={testIDs.root} className="bg-background flex-1">
+      <Stack.Screen options={{ ...header, headerShown: true }} />
+      {field.query ? (
+        <Results category={category} query={field.query} onOpen={() => remember(field.text)} />
+      ) : (
+        <RecentSearches onPick={field.pick} />
+      )}
+    </View>
+  );
+}
+
+interface ResultsProps {
+  category: ConversationCategory;
+  query: string;
+  onOpen: () => void;
+}
+
+function Results({ category, query, onOpen }: ResultsProps) {
+  const { t } = useTranslation();
+  const router = useRouter();
+  const search = useConversationSearch(category, query);
+
+  const message = () => {
+    if (search.isLoading) return <SkeletonRows count={6} isTagged={category === 'qa'} aria-busy />;
+    if (search.hasFailed) {
+      return (
+        <ListMessage
+          mood="puzzled"
+          titleKey="v3.inbox.searchError.title"
+          descriptionKey="v3.inbox.searchError.description"
+          button={{
+            labelKey: 'v3.inbox.searchError.submit',
+            testID: testIDs.retry,
+            onPress: search.retry,
+          }}
+        />
+      );
+    }
+    if (search.isTabEmpty) return <EmptyMessage {...EMPTY_TABS[category]} />;
+    return (
+      <ListMessage
+        mood="puzzled"
+        titleKey="v3.inbox.searchEmpty.title"
+        descriptionKey="v3.inbox.searchEmpty.description"
+        query={query}
+      />
+    );
+  };
+
+  return (
+    <List
+      testID={testIDs.list}
+      className="flex-1"
+      recycleItems={false}
+      data={search.isLoading || search.hasFailed ? NO_ITEMS : search.items}
+      keyExtractor={({ id }) => id}
+      renderItem={({ item }) => (
+        <ConversationItem
+          item={item}
+          spokenLabel={spokenRow(item, t)}
+          testID={testIDs.resultItem(item.id)}
+          onPress={(id) => {
+            onOpen();
+            router.push({ pathname: '/conversation/[id]', params: { id } });
+          }}
+        />
+      )}
+      ListEmptyComponent={message()}
+      onEndReached={search.loadMore}
+      onEndReachedThreshold={0.5}
+      keyboardShouldPersistTaps="handled"
+      keyboardDismissMode="on-drag"
+      contentContainerStyle={{ flexGrow: 1, padding: 8 }}
+    />
+  );
+}

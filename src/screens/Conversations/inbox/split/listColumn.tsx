@@ -1,0 +1,108 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
+import { useTabReentry } from '@/components/navigation/useTabReentry';
+import type { ConversationCategory } from '@/data/conversations/conversationRecord';
+import { refreshConversationFolders } from '@/data/conversations/useConversationFolders';
+import { useTranslation } from '@/localization';
+import { useAskEntry } from '../../question/entries/useAskEntry';
+import { useInboxReturn } from '../../question/entries/useInboxReturn';
+import { inboxBar } from '../bar/inboxBar';
+import { useInboxFilter } from '../bar/useInboxFilter';
+import { collectionSegment, type LibraryCollection } from '../library/collection';
+import { CollectionConversations } from '../library/collectionConversations';
+import { LibraryList } from '../library/libraryList';
+import { useCollectionTitle } from '../library/useCollectionTitle';
+import { InboxConversationList } from '../list/inboxConversationList';
+import { QuestionHeader } from '../questionHeader';
+import { useInboxPanel } from './inboxPanel';
+import { PanelHeader } from './panelHeader';
+
+interface ListColumnProps {
+  /** The conversation beside the list, unless it is a new one. */
+  selectedId?: string;
+  onItemPress: (id: string) => void;
+  onConversationGone: (id: string) => void;
+}
+
+/** The list beside the conversation: the inbox or, in its place, the library. */
+export function ListColumn(list: ListColumnProps) {
+  const { t } = useTranslation();
+  const { view, openLibrary, openCollection, back, reset } = useInboxPanel();
+  const { filterMenu, filters, clear } = useInboxFilter();
+  const [category, setCategory] = useState<ConversationCategory>('qa');
+  const [scrollToTopSignal, setScrollToTopSignal] = useState(0);
+  const ask = useAskEntry();
+
+  useTabReentry({
+    onLeave: () => {
+      reset();
+      setCategory('qa');
+    },
+  });
+  useInboxReturn(() => {
+    setCategory('qa');
+    clear();
+    setScrollToTopSignal((signal) => signal + 1);
+  });
+
+  if (view.kind === 'library') return <LibraryPanel onBack={back} onOpen={openCollection} />;
+  if (view.kind === 'collection') {
+    const { collection } = view;
+    const segment = collectionSegment(collection);
+    return <CollectionPanel {...list} key={segment} collection={collection} onBack={back} />;
+  }
+  return (
+    <InboxConversationList
+      {...list}
+      category={category}
+      filters={filters}
+      onClearFilters={clear}
+      scrollToTopSignal={scrollToTopSignal}
+      header={
+        <PanelHeader
+          title={t('v3.tabs.inbox')}
+          trailing={inboxBar({ t, filterMenu, onLibraryPress: openLibrary })}
+        />
+      }
+      listHeader={<QuestionHeader category={category} onCategoryChange={setCategory} onAsk={ask} />}
+    />
+  );
+}
+
+interface LibraryPanelProps {
+  onBack: () => void;
+  onOpen: (collection: LibraryCollection) => void;
+}
+
+function LibraryPanel({ onBack, onOpen }: LibraryPanelProps) {
+  const { t } = useTranslation();
+  const queryClient = useQueryClient();
+  useEffect(() => refreshConversationFolders(queryClient), [queryClient]);
+  return (
+    <>
+      <PanelHeader
+        title={t('v3.library.title')}
+        back={{ label: t('v3.tabs.inbox'), onPress: onBack }}
+      />
+      <LibraryList onOpen={onOpen} />
+    </>
+  );
+}
+
+interface CollectionPanelProps extends ListColumnProps {
+  collection: LibraryCollection;
+  onBack: () => void;
+}
+
+function CollectionPanel({ collection, onBack, ...list }: CollectionPanelProps) {
+  const { t } = useTranslation();
+  const title = useCollectionTitle(collection);
+  const back = { label: t('v3.library.title'), onPress: onBack };
+  return (
+    <CollectionConversations
+      {...list}
+      collection={collection}
+      header={<PanelHeader title={title} back={back} />}
+    />
+  );
+}
