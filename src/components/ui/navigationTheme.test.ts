@@ -62,6 +62,7 @@ test.each([
   ['{"state":{"theme":"dark"},"version":0}', 'dark'],
   ['{"state":{"theme":"sepia"},"version":0}', 'system'],
 ])('a start with %s stored applies "%s"', async (stored, theme) => {
+  useThemeStore.setState(useThemeStore.getInitialState());
   appStorage.setItem('theme-storage', stored);
   await useThemeStore.persist.rehydrate();
   expect(useThemeStore.getState().theme).toBe(theme);
