@@ -103,7 +103,9 @@ function TextButton({
       onPress={onPress}
       className="min-h-11 justify-center rounded-full px-2"
     >
-      <Text className={cn('text-[17px]', isPrimary && 'text-primary-text font-semibold')}>{label}</Text>
+      <Text className={cn('text-[17px]', isPrimary && 'text-primary-text font-semibold')}>
+        {label}
+      </Text>
     </HeaderPressable>
   );
 }
