@@ -1,5 +1,5 @@
 import type { RefObject } from 'react';
-import type { ListRef } from '@/components/ui/list';
+import { type ListRef, REPORTS_OWN_SCROLLS } from '@/components/ui/list';
 import { isAndroid } from '@/platform/platformFacts';
 import { Logger } from '@/utils/logger';
 import type { TimelineRow } from '../rows/timelineRows';
@@ -63,6 +63,9 @@ async function collapse(
   }
 }
 
+/** Only at the end of an animated scroll Android says that the list rests. */
+const SETTLES_ANIMATED = isAndroid && REPORTS_OWN_SCROLLS;
+
 /** Carries out a command. Gives what the authority has to hear of when it is over. */
 export function runScrollCommand(
   command: ScrollCommand,
@@ -80,7 +83,7 @@ export function runScrollCommand(
       return;
     case 'scroll-to-end':
       void list.scrollToEnd({
-        animated: command.animated || (command.settle === true && isAndroid),
+        animated: command.animated || (command.settle === true && SETTLES_ANIMATED),
       });
       return;
     case 'scroll-to-index':

@@ -1,8 +1,6 @@
 import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { Dimensions, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
-import type { ListProps } from '@/components/ui/list';
 import { isAndroid } from '@/platform/platformFacts';
-import type { TimelineRow } from '../rows/timelineRows';
 import { CHAT_BOTTOM_FOLLOW_THRESHOLD } from '../threadLayout';
 import { hasSentRowArrived } from './authority';
 import { createScrollAuthority, type ScrollHost } from './createScrollAuthority';
@@ -23,10 +21,9 @@ export const fractionOfViewport = (px: number, viewportHeight: number): number =
   viewportHeight > 0 ? px / viewportHeight : FALLBACK_FOLLOW_THRESHOLD_FRACTION;
 
 const KEEP_IN_PLACE = { size: true, data: true };
-const FOLLOW_END: ListProps<TimelineRow>['maintainScrollAtEnd'] = {
-  animated: isAndroid,
-  on: { dataChange: true, itemLayout: true },
-};
+const FOLLOW_END = { animated: isAndroid, on: { dataAppend: true, itemLayout: true } };
+/** A fast answer would outrun an animation, and the list would count as left by the student. */
+const FOLLOW_STREAM = { ...FOLLOW_END, animated: false };
 
 export interface ScrollAuthorityOptions
   extends Pick<
@@ -92,6 +89,9 @@ export function useScrollAuthority({
     pinnedRowId === null ? 'hold' : derivePinRelease(pinnedRowId, rows, isWaitingForResponse);
   // Else the list would run to its end before the sent message is pinned.
   const isAboutToPin = pinOnSend && hasSentRowArrived(snapshot, { lastUserRowId, sentRowId });
+  const followsEnd = snapshot.state === 'following-tail' && !isAboutToPin;
+  const lastRow = rows.at(-1);
+  const isStreaming = lastRow?.kind === 'assistant' && lastRow.isStreaming;
   const anchorIndex = pinnedRowId === null ? -1 : rows.findIndex(({ id }) => id === pinnedRowId);
 
   useLayoutEffect(() =>
@@ -153,8 +153,7 @@ export function useScrollAuthority({
   return {
     ...atBottom,
     state: snapshot.state,
-    maintainScrollAtEnd:
-      snapshot.state === 'following-tail' && !isAboutToPin ? FOLLOW_END : undefined,
+    maintainScrollAtEnd: followsEnd ? (isStreaming ? FOLLOW_STREAM : FOLLOW_END) : undefined,
     followThresholdFraction: fractionOfViewport(threshold, viewportHeight),
     mvcp: KEEP_IN_PLACE,
     anchoredEndSpace:

@@ -1,5 +1,5 @@
 import { HeaderHeightContext } from 'expo-router/react-navigation';
-import { type RefObject, use, useCallback, useRef } from 'react';
+import { type RefObject, use, useCallback, useRef, useState } from 'react';
 import { Dimensions } from 'react-native';
 import { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import type { ListProps, ListRef } from '@/components/ui/list';
@@ -52,6 +52,22 @@ function useListHandle(
   );
 }
 
+/**
+ * Changes with the conversation, and when older messages come to a thread that had room for them: it
+ * opens anew then, at its end, instead of moving there from wherever they have pushed it.
+ */
+function useOpeningKey(conversationKey: string | undefined, rows: readonly TimelineRow[]) {
+  const firstRowId = rows[0]?.id;
+  const [opening, setOpening] = useState({ conversationKey, firstRowId, count: 0 });
+  const judge = (isFull: boolean) => {
+    if (firstRowId === opening.firstRowId && conversationKey === opening.conversationKey) return;
+    const isGrown = conversationKey === opening.conversationKey && opening.firstRowId !== undefined;
+    const count = opening.count + (isGrown && !isFull ? 1 : 0);
+    setOpening({ conversationKey, firstRowId, count });
+  };
+  return [`${conversationKey}:${opening.count}`, judge] as const;
+}
+
 /** Joins what moves a thread's list and what it makes room for into the properties of that list. */
 export function useThreadScroll({
   conversationKey,
@@ -86,6 +102,7 @@ export function useThreadScroll({
     keyboardInsetRef.current = Math.max(0, height - keyboardOffset * progress);
   });
 
+  const [openingKey, judgeOpening] = useOpeningKey(conversationKey, rows);
   const driver = useTravelDriver({
     listRef,
     paddingTopRef,
@@ -93,13 +110,13 @@ export function useThreadScroll({
     reserveSizeRef,
     keyboardInsetRef,
     keyboard,
-    resetKey: conversationKey,
+    resetKey: openingKey,
     onLanded: (offset) => resync.landed(offset),
   });
-  const resync = useSettledOffsetResync(() => listRef.current, conversationKey, driver.driving);
+  const resync = useSettledOffsetResync(() => listRef.current, openingKey, driver.driving);
   const authority = useScrollAuthority({
     listRef,
-    conversationKey,
+    conversationKey: openingKey,
     rows,
     viewOffset: paddingTop,
     isLoadingMore,
@@ -117,6 +134,7 @@ export function useThreadScroll({
     listEndRef,
   });
   const { anchoredEndSpace, viewportHeight, requestBottom } = authority;
+  judgeOpening(authority.contentFillsViewport);
   const surface = useSurfaceReserve({
     excess: surfaceExcess,
     listRef,
@@ -126,7 +144,7 @@ export function useThreadScroll({
   const endGapRef = useSyncedRef(overlap + surface.reserve + gutter);
   useThreadGeometrySignals({
     listRef,
-    conversationKey,
+    conversationKey: openingKey,
     hasMore,
     headerSizeRef,
     reserveSizeRef,
@@ -156,7 +174,7 @@ export function useThreadScroll({
 
   const listProps: Partial<ListProps<TimelineRow>> = {
     ref: useListHandle(listRef, driver.attach),
-    dataKey: conversationKey,
+    dataKey: openingKey,
     contentContainerStyle: {
       flexGrow: contentFlexGrow ? 1 : undefined,
       paddingHorizontal: gutter,

@@ -8,6 +8,8 @@ import {
 import { ScrollView, type ScrollViewProps } from 'react-native';
 import type { ListProps } from './types';
 
+export const REPORTS_OWN_SCROLLS = true;
+
 const draw = (part: ComponentType | ReactElement | null | undefined) =>
   !part || isValidElement(part) ? part : createElement(part as ComponentType);
 

@@ -15,6 +15,8 @@ import type { ListProps, ListRef } from './types';
 
 export type { ListProps, ListRef } from './types';
 
+export const REPORTS_OWN_SCROLLS = false;
+
 /** What a row or the refresh control lays over the content scrolls with it. */
 const IN_PLACE: ViewStyle = { position: 'relative' };
 const NOT_SCROLLING = { overflowX: 'hidden', overflowY: 'hidden' } as ViewStyle;
