@@ -36,6 +36,7 @@ test.each([
 test('a question waits for a tutor until anything comes after it', () => {
   expect(isPendingTutorQuestion([question], true)).toBe(true);
   expect(isPendingTutorQuestion([question], false)).toBe(false);
+  expect(isPendingTutorQuestion([{ ...question, sendStatus: 'failed' }], true)).toBe(false);
   expect(isPendingTutorQuestion([question, row('s', 'system')], true)).toBe(false);
   expect(isPendingTutorQuestion([question, row('q2', 'user')], true)).toBe(false);
   expect(isPendingTutorQuestion([question, row('a', 'assistant', 'searching')], true)).toBe(false);

@@ -47,7 +47,7 @@ export const shouldEnterThinking = (componentSubtype: string | null | undefined)
 export function isPendingTutorQuestion(rows: Rows, wasSentToTutor: boolean): boolean {
   if (!wasSentToTutor || getLatestExpertWidgetState(rows)) return false;
   const asked = rows.findIndex(({ role }) => role === 'user');
-  if (asked < 0) return false;
+  if (asked < 0 || rows[asked]?.sendStatus === 'failed') return false;
   return !rows.slice(asked + 1).some(({ role }) => role === 'user' || role === 'system');
 }
 
