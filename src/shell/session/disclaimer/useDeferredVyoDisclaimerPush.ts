@@ -59,7 +59,8 @@ export function useDeferredVyoDisclaimerPush(): void {
     // What has changed since the last render starts the wait anew.
     if (!request().isOpen || !areInterstitialsClear()) return;
     setProgress('pushed');
-    router.push('/vyo-disclaimer');
+    // Not a second one over the sheet that a reloaded page begins with.
+    router.navigate('/vyo-disclaimer');
   });
 
   const startOver = useEffectEvent(() => {

@@ -9,6 +9,7 @@ import { type ChatActions, ChatActionsContext } from '@/components/thread/chatCo
 import { ErrorToast } from '@/components/ui/Toast';
 import { useUIStore } from '@/data/app/uiStore';
 import { studentKeys } from '@/data/conversations/consent';
+import { resetUnsupportedAgentReports } from '@/data/conversations/useVyoAgents';
 import { captureMessage } from '@/utils/crashReporting';
 import { AgentsRegion } from './agentsRegion';
 
@@ -53,6 +54,7 @@ const place = () => `${app.getPathname()} ${JSON.stringify(app.getSearchParams()
 beforeEach(async () => {
   jest.useFakeTimers();
   jest.clearAllMocks();
+  resetUnsupportedAgentReports();
   server = startFakeServer();
   server.on('/api/config/v1', () => json(200, { configs: { VYO_AVAILABLE_AGENTS: offered } }));
   queryClient.clear();

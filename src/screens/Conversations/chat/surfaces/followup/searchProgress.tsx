@@ -58,7 +58,7 @@ export function SearchProgress({ startedAt, expiresAt }: SearchProgressProps) {
       aria-valuemin={0}
       aria-valuemax={100}
       aria-valuenow={Math.round(percentAt(now))}
-      className="bg-muted h-1.5 flex-1 overflow-hidden rounded-full"
+      className="bg-secondary h-1.5 flex-1 overflow-hidden rounded-full"
     >
       <Animated.View
         className="bg-primary h-full rounded-full"
