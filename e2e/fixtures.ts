@@ -11,7 +11,11 @@ export const test = base.extend<{ fresh: undefined }, { backend: Backend }>({
   backend: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the parameter's form.
     async ({}, use) => {
-      const server = await startBackend({ port: 0, staticDir: process.env.STATIC_DIR || 'dist/web', quiet: true });
+      const server = await startBackend({
+        port: 0,
+        staticDir: process.env.STATIC_DIR || 'dist/web',
+        quiet: true,
+      });
       const url = `http://localhost:${server.port}`;
       await use({
         url,

@@ -1,5 +1,6 @@
-import { ApiError, isNetworkError } from '@/api/ApiError';
+import { ApiError } from '@/api/ApiError';
 import { captureHandledError } from '@/utils/logger';
+import { isNetworkError } from '@/utils/requestFailure';
 
 interface InlineErrorCopy {
   connection: string;
