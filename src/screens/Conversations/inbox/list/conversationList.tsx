@@ -15,6 +15,9 @@ const INSET = 8;
 /** Scrolled further than this, the student looks at older conversations. */
 const TOP_THRESHOLD = 8;
 
+/** Lets what stands in place of the rows take the room that is left; the page needs to be told. */
+export const FILLED = { display: 'flex', flexDirection: 'column', flexGrow: 1 } as const;
+
 const NO_ITEMS: InboxConversationItem[] = [];
 
 interface ConversationListProps {
@@ -94,7 +97,7 @@ export function ConversationList({
       onScrollBeginDrag={onUserScroll}
       refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={onRefresh} />}
       contentContainerStyle={{
-        flexGrow: 1,
+        ...(message && FILLED),
         paddingHorizontal: INSET,
         paddingTop: INSET,
         paddingBottom: INSET + contentBottomInset,

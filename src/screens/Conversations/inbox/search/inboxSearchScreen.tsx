@@ -7,6 +7,7 @@ import { TestIDs } from '@/components/ui/testIds';
 import type { ConversationCategory } from '@/data/conversations/conversationRecord';
 import { useRecentSearchesStore } from '@/data/conversations/recentSearchesStore';
 import { useTranslation } from '@/localization';
+import { FILLED } from '../list/conversationList';
 import { EMPTY_TABS, EmptyMessage, ListMessage } from '../list/listMessage';
 import { ConversationItem } from '../rows/conversationItem';
 import { SkeletonRows } from '../rows/conversationItemSkeleton';
@@ -84,12 +85,13 @@ function Results({ category, query, onOpen }: ResultsProps) {
     );
   };
 
+  const rows = search.isLoading || search.hasFailed ? NO_ITEMS : search.items;
   return (
     <List
       testID={testIDs.list}
       className="flex-1"
       recycleItems={false}
-      data={search.isLoading || search.hasFailed ? NO_ITEMS : search.items}
+      data={rows}
       keyExtractor={({ id }) => id}
       renderItem={({ item }) => (
         <ConversationItem
@@ -107,7 +109,7 @@ function Results({ category, query, onOpen }: ResultsProps) {
       onEndReachedThreshold={0.5}
       keyboardShouldPersistTaps="handled"
       keyboardDismissMode="on-drag"
-      contentContainerStyle={{ flexGrow: 1, padding: 8 }}
+      contentContainerStyle={{ ...(rows.length === 0 && FILLED), padding: 8 }}
     />
   );
 }

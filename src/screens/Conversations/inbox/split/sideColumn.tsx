@@ -47,22 +47,8 @@ export function SideColumn({
   const isCovering = isOver && isShown;
   return (
     <View className="flex-1 overflow-hidden">
-      <GestureDetector gesture={swipe}>
-        <View className="flex-1" style={{ marginLeft: isOver || !isShown ? 0 : width }}>
-          {children}
-        </View>
-      </GestureDetector>
       <Animated.View
-        aria-hidden
-        pointerEvents={isCovering ? 'auto' : 'none'}
-        className="absolute inset-0 bg-black/40"
-        style={{ opacity: isCovering ? 1 : 0, transitionProperty: 'opacity', ...slide }}
-      >
-        <Pressable tabIndex={-1} onPress={onDismiss} className="flex-1 cursor-auto" />
-      </Animated.View>
-      {isCovering && <DismissOnBack onDismiss={onDismiss} />}
-      <Animated.View
-        className="bg-background absolute inset-y-0 left-0"
+        className="bg-background absolute inset-y-0 left-0 z-20"
         style={{
           width,
           transform: [{ translateX: isShown ? 0 : -width }],
@@ -82,6 +68,20 @@ export function SideColumn({
           {column}
         </View>
       </Animated.View>
+      <GestureDetector gesture={swipe}>
+        <View className="flex-1" style={{ marginLeft: isOver || !isShown ? 0 : width }}>
+          {children}
+        </View>
+      </GestureDetector>
+      <Animated.View
+        aria-hidden
+        pointerEvents={isCovering ? 'auto' : 'none'}
+        className="absolute inset-0 z-10 bg-black/40"
+        style={{ opacity: isCovering ? 1 : 0, transitionProperty: 'opacity', ...slide }}
+      >
+        <Pressable tabIndex={-1} onPress={onDismiss} className="flex-1 cursor-auto" />
+      </Animated.View>
+      {isCovering && <DismissOnBack onDismiss={onDismiss} />}
     </View>
   );
 }
