@@ -4,6 +4,7 @@ import { useOncePerFocus } from '@/components/navigation/useOncePerFocus';
 import { TestIDs } from '@/components/ui/testIds';
 import { useTranslation } from '@/localization';
 import { routeParams } from '@/utils/routeParams';
+import { CameraClosed } from './cameraClosed';
 import { holdCapture } from './holdCapture';
 import { useQuestionParams } from './useQuestionParams';
 
@@ -28,6 +29,7 @@ export function QACameraScreen() {
     <CameraCaptureShell
       entryPoint="soruCozum"
       skipEntryExplain={isExplained}
+      overlay={<CameraClosed />}
       onCaptured={goToCrop}
       onClose={() => router.back()}
       a11yLabels={{
