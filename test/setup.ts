@@ -4,6 +4,12 @@ jest.mock('react-native-keyboard-controller', () =>
 
 jest.mock('react-native-enriched-markdown', () => require('react-native-enriched-markdown/jest'));
 
+// The router's test library puts this stand-in in the place of the whole library.
+jest.mock('react-native-reanimated/mock', () => ({
+  ...jest.requireActual('react-native-reanimated/mock'),
+  cubicBezier: jest.requireActual('react-native-reanimated').cubicBezier,
+}));
+
 jest.mock('react-native-mmkv', () => ({
   createMMKV: () => {
     const texts = new Map<string, string>();
