@@ -8,22 +8,17 @@ const STALE_TIME_MS = 5 * 60_000;
 
 const NO_FOLDERS: ConversationFolder[] = [];
 
-/** The student's folders, and whether they are still to come or could not be read. */
+/** The student's folders, and whether they could not be read. */
 export function useConversationFoldersState() {
   const hasSession = useAuthStore(({ token }) => Boolean(token));
-  const { data, isLoading, isPaused, isError, refetch } = useQuery({
+  const { data, isPaused, isError } = useQuery({
     queryKey: conversationKeys.folders(),
     queryFn: fetchFolders,
     staleTime: STALE_TIME_MS,
     enabled: hasSession,
     meta: { isKept: true },
   });
-  return {
-    folders: data ?? NO_FOLDERS,
-    loading: isLoading,
-    failed: !data && (isError || isPaused),
-    refetch,
-  };
+  return { folders: data ?? NO_FOLDERS, failed: !data && (isError || isPaused) };
 }
 
 export const useConversationFolders = (): ConversationFolder[] =>

@@ -10,14 +10,14 @@ import {
 } from '../lists/conversationListEdits';
 import { patchConversationInCaches } from '../lists/conversationPatches';
 import { clearArchived, noteArchived } from '../lists/recentlyArchived';
-import { type RowMoveOptions, useConversationMutation } from './useConversationMutation';
+import { useConversationMutation } from './useConversationMutation';
 
 const ARCHIVED = conversationKeys.scope('archived');
 
 /** An archive and its restore must reach the server in the order in which they were asked for. */
 export const ARCHIVE_SCOPE = { id: 'conversation-archive' };
 
-export function useArchiveConversationMutation({ beforeRowMove }: RowMoveOptions = {}) {
+export function useArchiveConversationMutation() {
   const queryClient = useQueryClient();
   const patch = (conversationUuid: string, archived_at: string | null) =>
     patchConversationInCaches(queryClient, conversationUuid, { archived_at });
@@ -28,7 +28,6 @@ export function useArchiveConversationMutation({ beforeRowMove }: RowMoveOptions
     interrupts: [conversationKeys.lists(), conversationKeys.scopedAll()],
     edit: (conversationUuid) => {
       const row = findCachedRow(queryClient, conversationUuid);
-      beforeRowMove?.();
       const removals = removeArchivedRow(queryClient, conversationUuid);
       noteArchived(conversationUuid, removals);
       const isAdded = row && prependToScoped(queryClient, 'archived', row);

@@ -3,9 +3,6 @@ import { hasStatus } from '@/api/ApiError';
 import { watchSession } from '@/api/sessionEpoch';
 import { useInteractiveMutation } from '@/api/useInteractiveMutation';
 
-/** Screens that animate their rows say here what has to happen before rows come or go. */
-export type RowMoveOptions = { beforeRowMove?: () => void };
-
 type ConversationChange<Variables, Result> = {
   mutationKey?: QueryKey;
   /** Changes of one scope reach the server one after the other. */

@@ -8,13 +8,13 @@ import {
   removeFromLists,
 } from '../lists/conversationListEdits';
 import { patchConversationInCaches } from '../lists/conversationPatches';
-import { type RowMoveOptions, useConversationMutation } from './useConversationMutation';
+import { useConversationMutation } from './useConversationMutation';
 
 const FAVOURITES = conversationKeys.scope('favourites');
 
 type Marking = { conversationUuid: string; favourite: boolean };
 
-export function useFavouriteConversationMutation({ beforeRowMove }: RowMoveOptions = {}) {
+export function useFavouriteConversationMutation() {
   const queryClient = useQueryClient();
   const mark = (conversationUuid: string, is_favourite: boolean) =>
     patchConversationInCaches(queryClient, conversationUuid, { is_favourite });
@@ -27,7 +27,6 @@ export function useFavouriteConversationMutation({ beforeRowMove }: RowMoveOptio
     edit: ({ conversationUuid, favourite }) => {
       const row = findCachedRow(queryClient, conversationUuid);
       const wasFavourite = row?.is_favourite ?? !favourite;
-      if (!favourite) beforeRowMove?.();
       mark(conversationUuid, favourite);
       if (favourite) {
         const isAdded =

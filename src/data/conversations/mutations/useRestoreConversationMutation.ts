@@ -12,11 +12,11 @@ import { patchConversationInCaches } from '../lists/conversationPatches';
 import { revalidateConversationHead } from '../lists/headRevalidation';
 import { clearArchived, noteArchived } from '../lists/recentlyArchived';
 import { ARCHIVE_SCOPE } from './useArchiveConversationMutation';
-import { type RowMoveOptions, useConversationMutation } from './useConversationMutation';
+import { useConversationMutation } from './useConversationMutation';
 
 const ARCHIVED = conversationKeys.scope('archived');
 
-export function useRestoreConversationMutation({ beforeRowMove }: RowMoveOptions = {}) {
+export function useRestoreConversationMutation() {
   const queryClient = useQueryClient();
   const patch = (conversationUuid: string, archived_at: string | null) =>
     patchConversationInCaches(queryClient, conversationUuid, { archived_at });
@@ -31,7 +31,6 @@ export function useRestoreConversationMutation({ beforeRowMove }: RowMoveOptions
         queryClient.getQueryData<ConversationRecord>(detailKey)?.archived_at ??
         findCachedRow(queryClient, conversationUuid)?.archived_at ??
         null;
-      beforeRowMove?.();
       reinsertRows(queryClient, clearArchived(conversationUuid));
       const removals = removeFromLists(queryClient, ARCHIVED, conversationUuid);
       patch(conversationUuid, null);

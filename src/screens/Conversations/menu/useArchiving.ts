@@ -3,7 +3,6 @@ import { useRef } from 'react';
 import { ActionToast, dismissToast, TOAST_EXIT_MS } from '@/components/ui/Toast';
 import { knownConversation } from '@/data/conversations/knownConversation';
 import { useArchiveConversationMutation } from '@/data/conversations/mutations/useArchiveConversationMutation';
-import type { RowMoveOptions } from '@/data/conversations/mutations/useConversationMutation';
 import { useRestoreConversationMutation } from '@/data/conversations/mutations/useRestoreConversationMutation';
 import { useTranslation } from '@/localization';
 import { useOutcomeToasts } from './useOutcomeToasts';
@@ -20,12 +19,12 @@ const mayBeArchived = (queryClient: QueryClient, conversationUuid: string) =>
   knownConversation(queryClient, conversationUuid).archived_at !== null;
 
 /** Archives conversations, with a way to take it back, and restores them. */
-export function useArchiving(options: RowMoveOptions) {
+export function useArchiving() {
   const { t } = useTranslation();
   const queryClient = useQueryClient();
   const settle = useOutcomeToasts();
-  const archiveMutation = useArchiveConversationMutation(options);
-  const restoreMutation = useRestoreConversationMutation(options);
+  const archiveMutation = useArchiveConversationMutation();
+  const restoreMutation = useRestoreConversationMutation();
   const undoing = useRef(new Set<string>());
 
   const undo = (conversationUuid: string) => {

@@ -1,7 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useRef, useState } from 'react';
 import { SuccessToast } from '@/components/ui/Toast';
-import type { RowMoveOptions } from '@/data/conversations/mutations/useConversationMutation';
 import { useDeleteConversationMutation } from '@/data/conversations/mutations/useDeleteConversationMutation';
 import { useFavouriteConversationMutation } from '@/data/conversations/mutations/useFavouriteConversationMutation';
 import { useRenameConversationMutation } from '@/data/conversations/mutations/useRenameConversationMutation';
@@ -20,7 +19,7 @@ export type ConversationInMenu = {
   isFavourite: boolean;
 };
 
-type ConversationActionOptions = RowMoveOptions & {
+type ConversationActionOptions = {
   /** Finds a conversation of the caller's; nothing happens to one that it doesn't know. */
   lookup: (conversationUuid: string) => ConversationInMenu | undefined;
   /** The student has confirmed that the conversation goes. */
@@ -36,15 +35,14 @@ export function useConversationActions({
   beforeDelete,
   onDeleted,
   onMoved,
-  beforeRowMove,
 }: ConversationActionOptions) {
   const { t } = useTranslation();
   const router = useRouter();
   const settle = useOutcomeToasts();
   const filing = useFiling();
-  const archiving = useArchiving({ beforeRowMove });
+  const archiving = useArchiving();
   const renaming = useRenameConversationMutation();
-  const favouriting = useFavouriteConversationMutation({ beforeRowMove });
+  const favouriting = useFavouriteConversationMutation();
   const deleting = useDeleteConversationMutation();
   const [renamed, setRenamed] = useState<ConversationInMenu | null>(null);
   const beingDeleted = useRef(new Set<string>());
