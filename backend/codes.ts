@@ -18,11 +18,14 @@ export function createCodes(announce: (line: string) => void) {
       return { expires_at: expiresAt, expires_in: lifetimeSeconds };
     },
 
-    redeem(address: string, code: string): void {
+    /** Each endpoint has its own keys for what can be wrong with a code. */
+    redeem(address: string, code: string, keys = { wrong: 'otp_incorrect', old: 'otp_expired' }) {
+      const refuseCode = (key: string, message: string) =>
+        refuse(400, key, message, { localization_key: key });
       const expected = sent.get(address);
-      if (expected?.code !== code) refuse(400, 'otp_incorrect', 'The code is wrong.');
+      if (expected?.code !== code) return refuseCode(keys.wrong, 'The code is wrong.');
       if (expected.expiresAt * 1000 < Date.now()) {
-        refuse(400, 'otp_expired', 'The code has expired.');
+        return refuseCode(keys.old, 'The code has expired.');
       }
       sent.delete(address);
     },

@@ -1,5 +1,11 @@
-import { boolean, nullish, pipe, regex, string } from 'valibot';
-import { type Account, internationalNumber, type Schooling, studentProfileOf } from '../accounts';
+import { boolean, nullish, optional, pipe, regex, string } from 'valibot';
+import {
+  type Account,
+  internationalNumber,
+  type Phone,
+  type Schooling,
+  studentProfileOf,
+} from '../accounts';
 import { readBody, refuse, text, wholeNumber } from '../answers';
 import { countries, levelsOf, type Named } from '../countries';
 import type { Area } from '../world';
@@ -90,8 +96,32 @@ function checkAddress(email = ''): void {
   }
 }
 
+const phoneCodeKeys = { wrong: 'invalid_verification_code', old: 'verification_code_expired' };
+
 /** The signed-in user, the student profile and what signing up writes of both. */
-export const user: Area = (api, { accounts, codes, sessions }) => {
+export const user: Area = (api, { accounts, codes, sessions }, doors) => {
+  /** What an account is asked for at its next launch. */
+  doors.post('/due', async (c) => {
+    const due = await readBody(c, {
+      account: text,
+      confirmation: optional(boolean(), false),
+      phone: optional(boolean(), false),
+    });
+    const account = accounts.named(due.account);
+    account.academicProfileConfirmationDue = due.confirmation;
+    account.phoneNumberDue = due.phone;
+    if (due.phone) account.phone = undefined;
+    return c.body(null, 204);
+  });
+
+  /** A number belongs to one account, and an account keeps its number. */
+  const checkOwner = (account: Account, phone: Phone) => {
+    const owner = accounts.withPhone(phone);
+    if (owner === account) return;
+    if (owner) refuseSignUp('phone_already_exists', 'This number belongs to another account.');
+    if (account.phone) refuseSignUp('phone_change_not_supported', 'This account has a number.');
+  };
+
   api.get('/api/user/v1/me', (c) => c.json(meAnswer(sessions.accountOf(c))));
   api.get('/v4/students/me/', (c) => c.json(studentAnswer(sessions.accountOf(c))));
 
@@ -116,10 +146,7 @@ export const user: Area = (api, { accounts, codes, sessions }) => {
     const account = sessions.accountOf(c);
     const body = await readBody(c, phoneFields);
     const phone = { countryCode: body.country_code, number: body.number };
-    const owner = accounts.withPhone(phone);
-    if (owner && owner !== account) {
-      return refuse(409, 'phone_already_exists', 'This number belongs to another account.');
-    }
+    checkOwner(account, phone);
     return c.json(codes.send(internationalNumber(phone)));
   });
 
@@ -127,7 +154,8 @@ export const user: Area = (api, { accounts, codes, sessions }) => {
     const account = sessions.accountOf(c);
     const body = await readBody(c, { ...phoneFields, code: text });
     const phone = { countryCode: body.country_code, number: body.number };
-    codes.redeem(internationalNumber(phone), body.code);
+    checkOwner(account, phone);
+    codes.redeem(internationalNumber(phone), body.code, phoneCodeKeys);
     account.phone = phone;
     account.phoneNumberDue = false;
     return c.json({ phone_number: internationalNumber(phone) });

@@ -1,1 +1,1 @@
-export { HeaderlessStack as default } from '@/components/navigation/headerlessStack';
+export { AcademicProfileConfirmationLayout as default } from '@/screens/Account/academicProfile/academicProfileConfirmationLayout';

@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { CheckErrorScreen as default } from '@/shell/academicProfile/checkErrorScreen';

@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { ExamScreen as default } from '@/screens/Account/academicProfile/confirmationSteps';

@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { GradeScreen as default } from '@/screens/Account/academicProfile/confirmationSteps';

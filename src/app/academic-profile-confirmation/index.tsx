@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { IntroScreen as default } from '@/screens/Account/academicProfile/introScreen';

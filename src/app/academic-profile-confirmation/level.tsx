@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { LevelScreen as default } from '@/screens/Account/academicProfile/confirmationSteps';

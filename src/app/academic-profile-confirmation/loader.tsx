@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { LoaderScreen as default } from '@/screens/Account/academicProfile/loaderScreen';

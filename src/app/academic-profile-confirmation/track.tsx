@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { TrackScreen as default } from '@/screens/Account/academicProfile/confirmationSteps';

@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { PhoneCodePickerScreen as default } from '@/screens/Account/signUp/country/phoneCodePickerScreen';

@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { PhoneOtpScreen as default } from '@/screens/Account/phoneAsk/phoneOtpScreen';

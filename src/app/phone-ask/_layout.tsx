@@ -1,1 +1,1 @@
-export { HeaderlessStack as default } from '@/components/navigation/headerlessStack';
+export { PhoneAskLayout as default } from '@/screens/Account/phoneAsk/phoneAskLayout';

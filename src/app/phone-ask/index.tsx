@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { PhoneAskScreen as default } from '@/screens/Account/phoneAsk/phoneAskScreen';

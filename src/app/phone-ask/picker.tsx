@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { PhonePickerScreen as default } from '@/screens/Account/phoneAsk/phonePickerScreen';

@@ -1,13 +1,12 @@
 import { onSessionEnd } from '@/api/session/sessionEnd';
-import type { UserInfo } from './userService';
 
 // A student is asked for a missing phone number once per start of the app: while signing up, or at
 // launch. Whichever comes first settles it for the other.
-let askedUserId: UserInfo['id'] | null = null;
+let isAsked = false;
 let isDeclined = false;
 
-export function markPhoneAsked(userId: UserInfo['id']): void {
-  askedUserId = userId;
+export function markPhoneAsked(): void {
+  isAsked = true;
 }
 
 /** No number is due, or nobody can tell. */
@@ -15,16 +14,12 @@ export function markPhoneAskDeclined(): void {
   isDeclined = true;
 }
 
-export const wasPhoneAskedThisProcess = (userId: UserInfo['id']): boolean => userId === askedUserId;
-
-export const isPhoneAskSettled = (): boolean => isDeclined || askedUserId !== null;
+export const isPhoneAskSettled = (): boolean => isAsked || isDeclined;
 
 export function resetPhoneAskSession(): void {
-  askedUserId = null;
+  isAsked = false;
   isDeclined = false;
 }
-
-onSessionEnd('phone question', resetPhoneAskSession);
 
 let phoneAskRelease: (() => void) | undefined;
 
@@ -37,3 +32,8 @@ export function releasePhoneAskReservation(): void {
   phoneAskRelease?.();
   phoneAskRelease = undefined;
 }
+
+onSessionEnd('phone question', () => {
+  resetPhoneAskSession();
+  releasePhoneAskReservation();
+});

@@ -1,9 +1,94 @@
+import { router, useNavigationContainerRef } from 'expo-router';
 import { useEffect } from 'react';
-import { usePrimingStore } from '@/services/permissions/primingStore';
+import { useAuthStore } from '@/api/session/authStore';
+import { useUser } from '@/data/account/useUser';
+import { useUIStore } from '@/data/app/uiStore';
+import { useLaunchConfigRead } from '@/data/configuration/useLaunchConfigRead';
+import {
+  beginAcademicProfileConfirmation,
+  beginCheckError,
+  markAcademicProfileGateDecided,
+  useConfirmationGate,
+} from '@/services/academicProfile/confirmationGate';
+import { isAcademicProfileGateEnabled } from '@/services/permissions';
+import { selectPrimingBusy, usePrimingStore } from '@/services/permissions/primingStore';
+import { FLOW_ROUTE } from '@/utils/education/confirmation';
+import { Logger } from '@/utils/logger';
+import { FLOW_ROOT_ROUTE, isLandingPending, readFocusedRootRoute, useRootState } from './rootRoute';
+import { useAcademicFlowLanded } from './useAcademicFlowLanded';
+import { useLaunchUserRead } from './useLaunchUserRead';
 
-/** The second launch gate. There is no yearly confirmation to ask for yet, so it never holds the start. */
-export function useAcademicProfileGate(isReady: boolean): void {
+export const CHECK_ERROR_ROUTE = `${FLOW_ROUTE}/check-error` as const;
+
+type Finding = 'account-state' | 'check-error' | 'flag-off' | 'not-due' | 'due';
+
+const isDisclaimerUp = ({ vyoDisclaimer }: ReturnType<typeof useUIStore.getState>) =>
+  vyoDisclaimer.isOpen && vyoDisclaimer.sheetMounted;
+
+/** Another gate may have taken the front since the last render. */
+const isFrontFree = () =>
+  useConfirmationGate.getState().step === 'waiting' &&
+  !selectPrimingBusy(usePrimingStore.getState()) &&
+  !isDisclaimerUp(useUIStore.getState());
+
+/** The gate holds every launch up that has a student, and none that has not. */
+function useHoldOfSession(): void {
+  const isHydrated = useAuthStore((state) => state.isHydrated);
+  const isAuthenticated = useAuthStore((state) => state.isAuthenticated);
   useEffect(() => {
-    if (isReady) usePrimingStore.getState().setAcademicGateSettled(true);
-  }, [isReady]);
+    if (isHydrated) usePrimingStore.getState().setAcademicGateSettled(!isAuthenticated);
+  }, [isHydrated, isAuthenticated]);
+}
+
+/** What the gate finds as soon as all is known that it decides on. */
+function useFinding(isGateReady: boolean, isInitDismissed: boolean): Finding | null {
+  const isSignedIn = useAuthStore((state) => state.isHydrated && state.isAuthenticated);
+  const isBlocked = useAuthStore((state) => state.accountState !== null);
+  const isWaiting = useConfirmationGate(({ step }) => step === 'waiting');
+  const isBusy = usePrimingStore(selectPrimingBusy);
+  const isFirstGateSettled = usePrimingStore((state) => state.launchGateSettled);
+  const isBehindDisclaimer = useUIStore(isDisclaimerUp);
+  const isReady = isGateReady && isSignedIn;
+  const user = useUser();
+  const launchRead = useLaunchUserRead(isReady, user);
+  const configuration = useLaunchConfigRead();
+  const navigation = useRootState();
+
+  if (!isWaiting || !isReady || isBusy || isBehindDisclaimer) return null;
+  if (!navigation?.key || isLandingPending(navigation)) return null;
+
+  const { data, isError, isPaused } = user;
+  const isUnreadable = !data && (isError || isPaused);
+  const isReading = user.isFetching && !(data && launchRead.deadlinePassed);
+  if (user.isLoading || launchRead.waiting || isReading || !configuration.settled) return null;
+  if (!isFirstGateSettled && !(isInitDismissed && isUnreadable)) return null;
+
+  if (!data && isBlocked) return 'account-state';
+  if (isUnreadable) return 'check-error';
+  if (!isAcademicProfileGateEnabled(configuration.config)) return 'flag-off';
+  if (!data) return null;
+  return data.academic_profile_confirmation_due ? 'due' : 'not-due';
+}
+
+/**
+ * The second launch gate. Once a year students confirm level, grade, exam and track before they go
+ * on; the launch waits until it is known whether the time has come.
+ */
+export function useAcademicProfileGate(isGateReady: boolean, isInitDismissed = false): void {
+  useHoldOfSession();
+  useAcademicFlowLanded();
+  const finding = useFinding(isGateReady, isInitDismissed);
+  const container = useNavigationContainerRef();
+
+  useEffect(() => {
+    if (finding === null || !isFrontFree()) return;
+    Logger.log(`[useAcademicProfileGate] ${finding}`);
+    if (finding !== 'check-error' && finding !== 'due') return markAcademicProfileGateDecided();
+
+    const root = readFocusedRootRoute(container.getRootState());
+    const isNew = !root?.routeNames.includes(FLOW_ROOT_ROUTE);
+    if (isNew) router.push(finding === 'due' ? FLOW_ROUTE : CHECK_ERROR_ROUTE);
+    if (finding === 'due') beginAcademicProfileConfirmation('launch', isNew);
+    else beginCheckError();
+  }, [finding, container]);
 }

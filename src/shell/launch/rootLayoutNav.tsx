@@ -21,6 +21,7 @@ import { AirbridgeHost } from '@/shell/links/airbridgeHost';
 import { NotificationsHost } from '@/shell/notifications/notificationsHost';
 import { usePreparedPicture } from '@/shell/permissions/usePreparedPicture';
 import { useAuthGate } from '@/shell/session/useAuthGate';
+import { usePhoneAskGate } from '@/shell/session/usePhoneAskGate';
 import { isOverTabs } from '@/shell/tabs/tabRoutes';
 import { useTabConfigReady } from '@/shell/tabs/useTabConfigReady';
 import { AppErrorBoundary } from './appErrorBoundary';
@@ -51,7 +52,8 @@ export function RootLayoutNav({ isCacheRestored }: { isCacheRestored: boolean })
   const { cover, refetchUser } = useLaunchCover(navKey, isCacheRestored);
   useTrackingGate(cover.isSpineReady);
   useAuthGate();
-  useAcademicProfileGate(cover.isGateReady);
+  useAcademicProfileGate(cover.isGateReady, cover.isInitDismissed);
+  usePhoneAskGate(cover.isInitDismissed);
   useSessionRestore();
   useLegacySessionCarryOver();
   useUpdateCheck();

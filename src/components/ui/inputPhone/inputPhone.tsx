@@ -168,7 +168,7 @@ export function InputPhone({
           onChange={noteCaret}
           onChangeText={change}
           className={cn(
-            'min-w-0 flex-1 leading-5 opacity-100',
+            'web:-outline-offset-1 min-w-0 flex-1 leading-5 opacity-100',
             entry && '-ms-px rounded-s-none',
             error && 'border-destructive',
             className,

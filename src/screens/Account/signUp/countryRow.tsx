@@ -11,6 +11,7 @@ interface CountryRowProps {
   /** Has to stay the same function, or every row renders on every choice. */
   onSelect: (isoCode: string) => void;
   displayName: string;
+  showsDialCode?: boolean;
   disabled?: boolean;
   testID?: string;
 }
@@ -21,6 +22,7 @@ export const CountryRow = memo(function CountryRow({
   isSelected,
   onSelect,
   displayName,
+  showsDialCode = false,
   disabled = false,
   testID,
 }: CountryRowProps) {
@@ -28,7 +30,7 @@ export const CountryRow = memo(function CountryRow({
     <Pressable
       role="radio"
       aria-checked={isSelected}
-      accessibilityLabel={displayName}
+      accessibilityLabel={showsDialCode ? `${displayName}, ${item.dial_code}` : displayName}
       accessibilityState={{ disabled }}
       testID={testID}
       disabled={disabled}
@@ -46,6 +48,11 @@ export const CountryRow = memo(function CountryRow({
       >
         {displayName}
       </Text>
+      {showsDialCode && (
+        <Text className="text-muted-foreground" androidPaddingCompensation={false}>
+          {item.dial_code}
+        </Text>
+      )}
       <SelectionMark isSelected={isSelected} />
     </Pressable>
   );

@@ -11,6 +11,7 @@ interface CountryListProps {
   /** Has to stay the same function, or every row renders on every choice. */
   onSelect: (isoCode: string) => void;
   disabled?: boolean;
+  showsDialCodes?: boolean;
   rowTestID: (isoCode: string) => string;
   accessibilityLabel: string;
 }
@@ -22,6 +23,7 @@ export function CountryList({
   selected,
   onSelect,
   disabled = false,
+  showsDialCodes = false,
   rowTestID,
   accessibilityLabel,
 }: CountryListProps) {
@@ -48,6 +50,7 @@ export function CountryList({
             isSelected={item.code === selected}
             onSelect={onSelect}
             displayName={getLocalizedName(item)}
+            showsDialCode={showsDialCodes}
             disabled={disabled}
             testID={rowTestID(item.code)}
           />

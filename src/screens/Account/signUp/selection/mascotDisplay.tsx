@@ -5,7 +5,11 @@ const PICTURES = {
   welcome: require('@/assets/images/onboarding/welcome.webp'),
   profileIntro: require('@/assets/images/onboarding/school-profile.webp'),
   celebration: require('@/assets/images/onboarding/sign-up-complete.webp'),
+  newSchoolYear: require('@/assets/images/app-state/academic-year-update.webp'),
 };
+
+/** Width by height of the pictures that are not square. */
+const RATIOS: Partial<Record<keyof typeof PICTURES, number>> = { newSchoolYear: 962 / 1024 };
 
 const LARGEST = 320;
 const SIDE_SPACE = 32;
@@ -20,7 +24,7 @@ export function MascotDisplay({ variant }: { variant: keyof typeof PICTURES }) {
       <Image
         source={PICTURES[variant]}
         contentFit="contain"
-        style={{ width: side, height: side }}
+        style={{ width: side, aspectRatio: RATIOS[variant] ?? 1 }}
       />
     </View>
   );

@@ -1,0 +1,28 @@
+import { apiPost } from '@/api/client';
+import { API_BASE_URL_V2 } from '@/api/config';
+import { useInteractiveMutation } from '@/api/useInteractiveMutation';
+
+/** A number as the server takes it: calling code and national digits. */
+export type PhoneNumberBody = { country_code: number; number: string };
+
+export type PhoneCodeSent = {
+  /** Seconds since the epoch. */
+  expires_at?: number | null;
+  /** Seconds from now. */
+  expires_in?: number;
+};
+
+export const requestPhoneVerification = (phone: PhoneNumberBody) =>
+  apiPost<PhoneCodeSent>(`${API_BASE_URL_V2}/api/user/v1/me/phone/verification`, phone);
+
+/** Has a one-time code sent to a number that is to become the student's. */
+export const useRequestPhoneCode = () =>
+  useInteractiveMutation({
+    mutationKey: ['phoneAsk', 'requestCode'],
+    mutationFn: requestPhoneVerification,
+  });
+
+/** A new code can be asked for once the last one has expired; at once when nobody knows when. */
+export function resendAvailableFrom({ expires_at, expires_in = 0 }: PhoneCodeSent): number {
+  return expires_at == null ? Date.now() + expires_in * 1000 : expires_at * 1000;
+}

@@ -1,0 +1,29 @@
+import { useRootNavigationState, useSegments } from 'expo-router';
+import type { NavigationState, PartialState } from 'expo-router/react-navigation';
+
+type State = NavigationState | PartialState<NavigationState>;
+
+/** The root stack's route for the yearly confirmation. */
+export const FLOW_ROOT_ROUTE = 'academic-profile-confirmation';
+
+/** The route that every launch passes and that sends the student on. */
+const LANDING_ROUTE = 'index';
+
+/** The route in front and all others of the root stack; null when the router has another shape. */
+export function readFocusedRootRoute(state: State | undefined) {
+  const slot = state?.routes[0];
+  if (slot?.name !== '__root') return null;
+  const { routes = [], index = -1 } = slot.state ?? {};
+  return { name: routes[index]?.name, routeNames: routes.map(({ name }) => name) };
+}
+
+/** While the launch has not led anywhere yet, nothing can be put over it. */
+export const isLandingPending = (state: State | undefined): boolean =>
+  readFocusedRootRoute(state)?.name === LANDING_ROUTE;
+
+/** The router's state; the hook renders again when the student has gone somewhere. */
+export function useRootState() {
+  // The state is only a snapshot, but the segments are followed.
+  useSegments();
+  return useRootNavigationState();
+}

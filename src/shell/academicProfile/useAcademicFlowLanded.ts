@@ -1,0 +1,49 @@
+import { useNavigationContainerRef } from 'expo-router';
+import { useEffect } from 'react';
+import {
+  noteFlowLanded,
+  recoverLostFlow,
+  useConfirmationGate,
+} from '@/services/academicProfile/confirmationGate';
+import { usePrimingStore } from '@/services/permissions/primingStore';
+import { runAfterIdle } from '@/utils/runAfterIdle';
+import { FLOW_ROOT_ROUTE, readFocusedRootRoute, useRootState } from './rootRoute';
+
+export const FLOW_LAND_TIMEOUT_MS = 1500;
+
+/**
+ * Sees to it that what the gate has opened comes to the front and stays until the student has done
+ * with it. The launch cover goes once it stands beneath.
+ */
+export function useAcademicFlowLanded(): void {
+  const container = useNavigationContainerRef();
+  const isOpen = useConfirmationGate(({ step }) => step === 'checkError' || step === 'flow');
+  const hasLanded = useConfirmationGate((state) => state.hasLanded);
+  const root = readFocusedRootRoute(useRootState());
+  const isInFront = root?.name === FLOW_ROOT_ROUTE;
+  const isGone = root !== null && !root.routeNames.includes(FLOW_ROOT_ROUTE);
+
+  const isLost = isOpen && hasLanded && isGone;
+  useEffect(() => {
+    if (isLost) recoverLostFlow();
+  }, [isLost]);
+
+  const isAwaited = isOpen && !hasLanded;
+  useEffect(() => {
+    if (!isAwaited) return;
+    if (isInFront) return noteFlowLanded();
+    const timer = setTimeout(() => {
+      const state = container.isReady() ? container.getRootState() : undefined;
+      const isThere = readFocusedRootRoute(state)?.name === FLOW_ROOT_ROUTE;
+      if (isThere) noteFlowLanded();
+      else recoverLostFlow();
+    }, FLOW_LAND_TIMEOUT_MS);
+    return () => clearTimeout(timer);
+  }, [isAwaited, isInFront, container]);
+
+  useEffect(() => {
+    if (!hasLanded) return;
+    const { cancel } = runAfterIdle(() => usePrimingStore.getState().setAcademicGateSettled(true));
+    return cancel;
+  }, [hasLanded]);
+}
