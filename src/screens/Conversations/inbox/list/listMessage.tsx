@@ -28,7 +28,7 @@ interface ListMessageProps extends EmptyCopy {
 export function ListMessage({ mood, titleKey, descriptionKey, query, button }: ListMessageProps) {
   const { t } = useTranslation();
   return (
-    <View className="grow justify-center pb-16">
+    <View className="grow justify-center pb-8">
       <VyoMessage
         size="section"
         mood={mood}
