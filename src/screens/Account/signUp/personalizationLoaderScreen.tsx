@@ -74,12 +74,12 @@ export function PersonalizationLoaderScreen({
           <View className="px-4" style={{ paddingBottom: bottom + 16 }}>
             <Button
               size="lg"
-              className="w-full"
+              className="min-h-14 w-full"
               accessibilityLabel={a11yLabels.retry ?? labels.retry}
               testID={testIDs.retryButton}
               onPress={onRetry}
             >
-              <ButtonText>{labels.retry}</ButtonText>
+              <ButtonText className="text-base">{labels.retry}</ButtonText>
             </Button>
           </View>
         ) : null}
