@@ -39,7 +39,7 @@ export function CommentField({
         placeholder={labels.placeholder}
         aria-label={labels.title}
         testID={testID}
-        className="min-h-32"
+        className="web:field-sizing-content min-h-32"
       />
       <Text
         aria-label={countLabel?.(comment.length, maxLength)}

@@ -1,12 +1,10 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { KeyboardAwareScrollView } from 'react-native-keyboard-controller';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { NativeHeader } from '@/components/navigation/nativeHeader';
-import { SheetKeyboardFooter } from '@/components/ui/sheetBody';
-import { Button } from '@/components/ui/variantButton';
-import { Text } from '@/components/ui/variantText';
+import { cn } from '@/components/ui/cn';
 import { isAndroid } from '@/platform/platformFacts';
+import { AnswerBar } from './answerBar';
 import { CommentField } from './commentField';
 import { CorrectChoiceField } from './correctChoiceField';
 import { ImageField, type ImageFieldProps } from './imageField';
@@ -49,6 +47,8 @@ interface QuestionSubmissionScreenProps
   };
 }
 
+/** Lines stay short enough to be read on a tablet. */
+const COLUMN = 'w-full max-w-2xl self-center px-4';
 const BOTH: readonly AnswerType[] = ['vyo', 'expert'];
 
 /** The last step of a photographed question: its photo, what to add to it, and who is to answer. */
@@ -65,18 +65,10 @@ export function QuestionSubmissionScreen({
   a11yLabels = {},
   testIDs = {},
 }: QuestionSubmissionScreenProps) {
-  const { bottom } = useSafeAreaInsets();
   const [barHeight, setBarHeight] = useState(0);
   const reveal = useCommentReveal(barHeight);
   // Held by the fields: typing draws neither the photo nor the buttons again.
   const details = useRef<Details>({ choice: null, comment: '' });
-
-  const buttonProps = (option: AnswerType) => ({
-    size: 'lg' as const,
-    className: 'shrink flex-1',
-    disabled: status !== 'success',
-    onPress: () => onSubmit(option, details.current),
-  });
 
   return (
     <View className="bg-background flex-1">
@@ -89,7 +81,7 @@ export function QuestionSubmissionScreen({
         onLayout={reveal.onAreaLayout}
         style={{ flex: 1 }}
       >
-        <View className="gap-8 px-4 pt-8 pb-6">
+        <View className={cn('gap-8 pt-8 pb-6', COLUMN)}>
           <ImageField
             data={data.image}
             status={status}
@@ -130,28 +122,15 @@ export function QuestionSubmissionScreen({
           )}
         </View>
       </KeyboardAwareScrollView>
-      <SheetKeyboardFooter>
-        <View
-          onLayout={({ nativeEvent }) => setBarHeight(nativeEvent.layout.height)}
-          className="bg-background flex-row gap-2 px-4 pt-2"
-          style={{ paddingBottom: bottom + 12 }}
-        >
-          {answeredByOptions.includes('vyo') && (
-            <Button
-              {...buttonProps('vyo')}
-              testID={testIDs.askVyo}
-              className="bg-primary-neutral shrink flex-1"
-            >
-              <Text className="text-primary-neutral-foreground">{labels.askVyo}</Text>
-            </Button>
-          )}
-          {answeredByOptions.includes('expert') && (
-            <Button {...buttonProps('expert')} testID={testIDs.askExpert}>
-              <Text>{labels.askExpert}</Text>
-            </Button>
-          )}
-        </View>
-      </SheetKeyboardFooter>
+      <AnswerBar
+        options={answeredByOptions}
+        disabled={status !== 'success'}
+        onPress={(option) => onSubmit(option, details.current)}
+        labels={{ vyo: labels.askVyo, expert: labels.askExpert }}
+        testIDs={{ vyo: testIDs.askVyo, expert: testIDs.askExpert }}
+        onLayout={({ nativeEvent }) => setBarHeight(nativeEvent.layout.height)}
+        className={COLUMN}
+      />
     </View>
   );
 }
