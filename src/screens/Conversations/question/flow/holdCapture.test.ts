@@ -1,0 +1,26 @@
+import { files } from '@/platform/files';
+import { holdCapture } from './holdCapture';
+
+jest.mock('@/platform/files', () => jest.requireActual('@/platform/files/index.web'));
+
+const cached = (name: string) => `${files.cacheDirectory}/${name}`;
+
+test('a photo leaves the cache and takes the place of the one before', async () => {
+  const held = ['1.jpg', '2.jpg'].map((name) => {
+    files.writeText(cached(name), name);
+    return holdCapture(cached(name));
+  });
+  const folder = files.addressIn(files.documentDirectory, 'qa-capture');
+  expect(files.list(folder).map(({ uri }) => uri)).toEqual([held[1]]);
+  expect(await files.readText(held[1] ?? '')).toBe('2.jpg');
+  expect(files.exists(cached('2.jpg'))).toBe(false);
+});
+
+test.each([
+  'blob:photo',
+  'file:///elsewhere/1.jpg',
+  `${files.cacheDirectory}/../secret.jpg`,
+  `${files.cacheDirectory}/missing.jpg`,
+])('%s is used where it is', (uri) => {
+  expect(holdCapture(uri)).toBe(uri);
+});
