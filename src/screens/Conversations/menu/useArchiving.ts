@@ -14,6 +14,10 @@ const RESTORE_FAILURE = {
 
 const archiveToastId = (conversationUuid: string) => `conversation-archive:${conversationUuid}`;
 
+/** For a conversation that has been restored or is gone: there is nothing left to be undone. */
+export const dismissUndo = (conversationUuid: string) =>
+  dismissToast(archiveToastId(conversationUuid));
+
 /** Null says that it has been restored; a conversation that no list holds may still be archived. */
 const mayBeArchived = (queryClient: QueryClient, conversationUuid: string) =>
   knownConversation(queryClient, conversationUuid).archived_at !== null;
@@ -52,7 +56,7 @@ export function useArchiving() {
   };
 
   const restore = (conversationUuid: string) => {
-    dismissToast(archiveToastId(conversationUuid));
+    dismissUndo(conversationUuid);
     return settle(restoreMutation.mutateAsync(conversationUuid), {
       ...RESTORE_FAILURE,
       success: 'v3.conversationMenu.restoreToast',

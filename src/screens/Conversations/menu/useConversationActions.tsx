@@ -7,7 +7,7 @@ import { useRenameConversationMutation } from '@/data/conversations/mutations/us
 import { useTranslation } from '@/localization';
 import { showSystemAlert } from '@/platform/systemAlert';
 import { ConversationRenameDialog } from './renameDialog';
-import { useArchiving } from './useArchiving';
+import { dismissUndo, useArchiving } from './useArchiving';
 import { useFiling } from './useFiling';
 import { useOutcomeToasts } from './useOutcomeToasts';
 import type { ConversationHandlers } from './useRowMenuActions';
@@ -50,6 +50,7 @@ export function useConversationActions({
   const remove = async (id: string) => {
     if (beingDeleted.current.has(id)) return;
     beingDeleted.current.add(id);
+    dismissUndo(id);
     beforeDelete?.(id);
     const isDeleted = await settle(deleting.mutateAsync(id), {
       log: 'Conversation delete failed:',

@@ -7,6 +7,7 @@ import type { ConversationCategory } from '@/data/conversations/conversationReco
 import { restoreThread } from '@/data/conversations/thread/restoreThread';
 import { refreshConversationFolders } from '@/data/conversations/useConversationFolders';
 import { useTranslation } from '@/localization';
+import { useSyncedRef } from '@/utils/react/useSyncedRef';
 import { useConversationActions } from '../../menu/useConversationActions';
 import { useRowMenuActions } from '../../menu/useRowMenuActions';
 import {
@@ -71,7 +72,9 @@ export function InboxConversationList({
     useConversationsOnScreen(scope, category, filters);
   useScrollToTopOnChange(list, JSON.stringify([scope, category, filters, scrollToTopSignal]));
 
-  const find = (id: string) => items.find((item) => item.id === id);
+  // Read when something is pressed, so that the rows' handlers outlast a change of the list.
+  const latestItems = useSyncedRef(items);
+  const find = (id: string) => latestItems.current.find((item) => item.id === id);
   const { handlers, folders, dialogs } = useConversationActions({
     lookup: find,
     onDeleted: onConversationGone,
@@ -87,7 +90,7 @@ export function InboxConversationList({
     const item = find(id);
     if (!item || getRowActions(item).length === 0) return;
     refreshConversationFolders(queryClient);
-    setMenu({ row: { item, frame }, among: items });
+    setMenu({ row: { item, frame }, among: latestItems.current });
   };
 
   const open = (id: string) => {

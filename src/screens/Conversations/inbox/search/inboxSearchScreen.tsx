@@ -1,7 +1,8 @@
-import { Stack, useLocalSearchParams, useRouter } from 'expo-router';
+import { Redirect, Stack, useLocalSearchParams, useRouter } from 'expo-router';
 import { use } from 'react';
 import { View } from 'react-native';
 import { useNativeHeaderOptions } from '@/components/navigation/nativeHeader';
+import { tabHref } from '@/components/navigation/tabAddress';
 import { List } from '@/components/ui/list';
 import { TestIDs } from '@/components/ui/testIds';
 import type { ConversationCategory } from '@/data/conversations/conversationRecord';
@@ -22,7 +23,8 @@ const testIDs = TestIDs.inbox.search;
 const NO_ITEMS: InboxConversationItem[] = [];
 
 /** Searches one tab of the inbox. A list that stands beside a conversation has no search. */
-export const InboxSearchScreen = () => (use(InboxPanelContext) ? null : <PhoneSearch />);
+export const InboxSearchScreen = () =>
+  use(InboxPanelContext) ? <Redirect href={tabHref('/inbox')} /> : <PhoneSearch />;
 
 function PhoneSearch() {
   const { t } = useTranslation();
