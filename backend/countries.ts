@@ -25,6 +25,8 @@ const yks: Exam = {
 };
 
 // Between them the levels have every shape that there is: choices of the level, of the grade, or none.
+const tyt: Exam = { id: 32, name: 'Yalnızca TYT' };
+
 const turkishLevels: Level[] = [
   {
     id: 5,
@@ -57,9 +59,9 @@ const turkishLevels: Level[] = [
       { id: 111, name: '11. Sınıf' },
       { id: 112, name: '12. Sınıf' },
     ],
-    exams: [yks, { id: 32, name: 'Yalnızca TYT' }],
+    exams: [yks, tyt],
   },
-  { id: 3, name: 'Mezun', exams: [yks] },
+  { id: 3, name: 'Mezun', exams: [yks, tyt] },
   { id: 6, name: 'Üniversite' },
 ];
 

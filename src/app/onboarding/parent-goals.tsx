@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { ParentGoalsScreen as default } from '@/screens/Account/signUp/otherProfiles/parentSupportSteps';

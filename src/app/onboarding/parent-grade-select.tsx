@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { ParentGradeSelectScreen as default } from '@/screens/Account/signUp/otherProfiles/parentSchoolSteps';

@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { ProfileTypeScreen as default } from '@/screens/Account/signUp/otherProfiles/profileTypeScreen';

@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+export { StudyInterestsScreen as default } from '@/screens/Account/signUp/otherProfiles/interestSteps';

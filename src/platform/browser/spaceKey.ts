@@ -22,3 +22,10 @@ window.addEventListener('keyup', (event) => {
   if (control && control === held) control.click();
   held = undefined;
 });
+
+/** The enter key follows a link, unless it is a mere part of a text. */
+window.addEventListener('keydown', ({ key, target }) => {
+  if (key === 'Enter' && target instanceof HTMLElement && target.matches('span[role=link]')) {
+    target.click();
+  }
+});

@@ -15,6 +15,7 @@ function prepareBrowser() {
   // Escape goes back from the first screen on, whether or not one has asked for the key.
   require('@/platform/hardwareBack');
   require('@/platform/browser/spaceKey');
+  require('@/platform/browser/radioKeys');
   require('@/platform/browser/dialogs');
   // A screen reader watches only what was on the page before its text came.
   require('@/platform/screenReader');

@@ -1,4 +1,5 @@
 import { useRouter } from 'expo-router';
+import { useDevMenuTapGesture } from '@/components/navigation/useDevMenuTapGesture';
 import { Button } from '@/components/ui/brandButton';
 import { CountryPicker } from '@/components/ui/countryPickerChip';
 import { TestIDs } from '@/components/ui/testIds';
@@ -19,6 +20,7 @@ export function LandingScreen() {
   const openAuthBottomSheet = useUIStore((state) => state.openAuthBottomSheet);
   const isCountryDetected = useLocaleStore((state) => state.isCountryDetected);
   const { data: config } = useConfigs(countryIsoCode, { enabled: isCountryDetected });
+  const devMenu = useDevMenuTapGesture();
   const startsWithEmail = config?.configs?.DEFAULT_AUTHENTICATION_METHOD === 'email';
 
   return (
@@ -26,6 +28,7 @@ export function LandingScreen() {
       heroImage={heroImage}
       title={t('v3.welcome.title')}
       subtitle={t('v3.welcome.description')}
+      onHeroPress={devMenu.enabled ? devMenu.onTap : undefined}
       headerRight={
         <CountryPicker
           countryIsoCode={countryIsoCode}

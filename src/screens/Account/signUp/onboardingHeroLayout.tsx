@@ -1,6 +1,6 @@
 import { Image, type ImageSource } from 'expo-image';
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { Pressable, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text } from '@/components/ui/brandText';
 import { cn } from '@/components/ui/cn';
@@ -17,6 +17,8 @@ interface OnboardingHeroLayoutProps {
   title: string;
   subtitle: string;
   headerRight?: ReactNode;
+  /** Only for those who know of it. */
+  onHeroPress?: () => void;
   /** The buttons. */
   children: ReactNode;
 }
@@ -27,6 +29,7 @@ export function OnboardingHeroLayout({
   title,
   subtitle,
   headerRight,
+  onHeroPress,
   children,
 }: OnboardingHeroLayoutProps) {
   const { top, bottom } = useSafeAreaInsets();
@@ -43,9 +46,20 @@ export function OnboardingHeroLayout({
           contentContainerClassName={cn('grow items-center', isSideBySide && 'flex-row gap-8')}
           contentContainerStyle={{ paddingBottom: Math.max(MIN_BOTTOM_PADDING, bottom) }}
         >
-          <View className={cn('min-h-48 flex-1 py-4', isSideBySide ? 'self-stretch' : 'w-full')}>
-            <Image source={heroImage} contentFit="contain" aria-hidden className="flex-1" />
-          </View>
+          <Pressable
+            accessible={false}
+            aria-hidden
+            tabIndex={-1}
+            android_disableSound
+            disabled={!onHeroPress}
+            onPress={onHeroPress}
+            className={cn(
+              'min-h-48 flex-1 cursor-default py-4',
+              isSideBySide ? 'self-stretch' : 'w-full',
+            )}
+          >
+            <Image source={heroImage} contentFit="contain" className="flex-1" />
+          </Pressable>
           <View className={cn('max-w-[400px]', isSideBySide ? 'flex-1' : 'w-full')}>
             <ScreenHeading text={title} focusOnEntry={false}>
               <Text variant="semibold" size="display-xs" className="text-center">

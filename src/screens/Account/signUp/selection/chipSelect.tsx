@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { Text } from '@/components/ui/brandText';
 import { cn } from '@/components/ui/cn';
 import { Pressable } from '@/components/ui/pressable';
+import { Rise } from './rise';
 
 export interface ChipSelectOption {
   id: string;
@@ -44,40 +45,41 @@ export function ChipSelect({
       aria-label={accessibilityLabel}
       className={cn('gap-3', isVertical ? 'w-full' : 'flex-row flex-wrap items-start')}
     >
-      {options.map(({ id, label, icon }) => {
+      {options.map(({ id, label, icon }, index) => {
         const isChecked = isSingle ? selection.selected === id : selection.selected.includes(id);
         return (
-          <Pressable
-            key={id}
-            role={isSingle ? 'radio' : 'checkbox'}
-            aria-checked={isChecked}
-            aria-label={label}
-            testID={testIDPrefix && `${testIDPrefix}.${id}`}
-            feedback="scale"
-            pressedScale={0.98}
-            pressGuardMs={0}
-            onPress={() => press(id)}
-            className={cn(
-              'bg-surface-raised active:bg-muted min-h-12 flex-row items-center justify-center gap-2',
-              'rounded-md border-[1.5px] border-transparent px-4 py-3',
-              isVertical && 'min-h-14',
-              isChecked && 'border-primary bg-primary active:bg-primary',
-            )}
-          >
-            {icon && (
-              <Text size="text-sm" androidPaddingCompensation={false}>
-                {icon}
-              </Text>
-            )}
-            <Text
-              size="text-sm"
-              variant="medium"
-              androidPaddingCompensation={false}
-              className={cn('shrink text-center', isChecked && 'text-primary-foreground')}
+          <Rise key={id} order={index}>
+            <Pressable
+              role={isSingle ? 'radio' : 'checkbox'}
+              aria-checked={isChecked}
+              aria-label={label}
+              testID={testIDPrefix && `${testIDPrefix}.${id}`}
+              feedback="scale"
+              pressedScale={0.98}
+              pressGuardMs={0}
+              onPress={() => press(id)}
+              className={cn(
+                'bg-surface-raised active:bg-muted min-h-12 flex-row items-center justify-center gap-2',
+                'rounded-md border-[1.5px] border-transparent px-4 py-3',
+                isVertical && 'min-h-14',
+                isChecked && 'border-primary bg-primary active:bg-primary',
+              )}
             >
-              {label}
-            </Text>
-          </Pressable>
+              {icon && (
+                <Text size="text-sm" androidPaddingCompensation={false}>
+                  {icon}
+                </Text>
+              )}
+              <Text
+                size={isVertical ? 'text-md' : 'text-sm'}
+                variant="medium"
+                androidPaddingCompensation={false}
+                className={cn('shrink text-center', isChecked && 'text-primary-foreground')}
+              >
+                {label}
+              </Text>
+            </Pressable>
+          </Rise>
         );
       })}
     </View>

@@ -5,6 +5,7 @@ import { rf } from '@/components/ui/fontScale';
 import { ScreenHeading } from '@/components/ui/screenHeading';
 import { ScrollView } from '@/components/ui/scrollView';
 import { MascotDisplay } from './mascotDisplay';
+import { Rise } from './rise';
 
 interface MascotPageProps extends React.ComponentProps<typeof MascotDisplay> {
   title: string;
@@ -20,15 +21,19 @@ export function MascotPage({ variant, title, description, children }: MascotPage
       <Flow.Container>
         <Flow.Content>
           <ScrollView contentContainerClassName="grow items-center justify-center gap-3 pb-6">
-            <MascotDisplay variant={variant} />
-            <ScreenHeading text={title}>
-              <Text variant="semibold" size="display-xs" className="text-center">
-                {title}
+            <Rise>
+              <MascotDisplay variant={variant} />
+            </Rise>
+            <Rise order={3} className="gap-3">
+              <ScreenHeading text={title}>
+                <Text variant="semibold" size="display-xs" className="text-center">
+                  {title}
+                </Text>
+              </ScreenHeading>
+              <Text className="text-muted-foreground text-center" style={{ lineHeight: rf(24) }}>
+                {description}
               </Text>
-            </ScreenHeading>
-            <Text className="text-muted-foreground text-center" style={{ lineHeight: rf(24) }}>
-              {description}
-            </Text>
+            </Rise>
           </ScrollView>
         </Flow.Content>
         <Flow.Footer>{children}</Flow.Footer>

@@ -5,6 +5,9 @@ import { Flow } from '@/components/ui/flow';
 import { ScrollView } from '@/components/ui/scrollView';
 import { useTranslation } from '@/localization';
 
+/** For a body that begins below the subtitle rather than stand in the middle. */
+export const BELOW_SUBTITLE = { justifyContent: 'flex-start', paddingBottom: 8 } as const;
+
 interface OnboardingSelectionLayoutProps {
   title: string;
   subtitle: string;
@@ -14,6 +17,8 @@ interface OnboardingSelectionLayoutProps {
   /** Laid over the centred column of the body. */
   contentStyle?: StyleProp<ViewStyle>;
   continueButtonTestID?: string;
+  /** Another way on, below the button. */
+  alternative?: ReactNode;
 }
 
 /** A question with its choices. */
@@ -25,6 +30,7 @@ export function OnboardingSelectionLayout({
   continueDisabled = false,
   contentStyle,
   continueButtonTestID,
+  alternative,
 }: OnboardingSelectionLayoutProps) {
   const { t } = useTranslation();
   return (
@@ -50,6 +56,7 @@ export function OnboardingSelectionLayout({
             testID={continueButtonTestID}
             onPress={onContinue}
           />
+          {alternative}
         </Flow.Footer>
       </Flow.Container>
     </Flow>

@@ -11,7 +11,8 @@ export function useEducationOptions({ readOnOpen = false } = {}) {
   const levelId = useOnboardingStore((state) => state.selectedLevelId);
   const gradeId = useOnboardingStore((state) => state.selectedGradeId);
   const examId = useOnboardingStore((state) => state.selectedExamId);
-  const { data, isLoading, isFetching, error } = useCountryEducation(isoCode, { readOnOpen });
+  const trackId = useOnboardingStore((state) => state.selectedTrackId);
+  const { data, isPending, fetchStatus, error } = useCountryEducation(isoCode, { readOnOpen });
 
   const { levels } = data?.education_template ?? NO_TEMPLATE;
   const level = chosen(levels, levelId);
@@ -19,18 +20,20 @@ export function useEducationOptions({ readOnOpen = false } = {}) {
   const grade = chosen(grades, gradeId);
   const exams = examsOf(level, grade);
   const exam = chosen(exams, examId);
+  const tracks = tracksOf(exam);
   return {
-    countryId: data?.id ?? null,
     levels,
     grades,
     exams,
-    tracks: tracksOf(exam),
+    tracks,
     /** The picks, as far as they are still on offer. */
     level,
     grade,
     exam,
-    isLoading,
-    isFetching,
+    track: chosen(tracks, trackId),
+    /** Also while it waits for a connection. */
+    isLoading: isPending && fetchStatus !== 'idle',
+    isFetching: fetchStatus === 'fetching',
     error,
   };
 }
