@@ -1,5 +1,6 @@
 import { execFile } from 'node:child_process';
-import { watch } from 'node:fs';
+import { readdirSync, statSync, watch } from 'node:fs';
+import { join } from 'node:path';
 import { installPackages, root } from './lib/install.mjs';
 import { freePort, startBackend, startProgram, wait } from './lib/programs.mjs';
 
@@ -19,14 +20,26 @@ async function build(address) {
   return answer.ok;
 }
 
-/** Does the work soon after a change below the folder, once for several changes at a time. */
+/**
+ * Does the work soon after a change below the folder, once for several changes at a time. Node's own
+ * recursive watching loses every file that an editor replaces.
+ */
 function onChange(folder, files, work) {
+  const watched = new Set();
   let timer;
-  watch(`${root}${folder}`, { recursive: true }, (_event, name) => {
-    if (!files.test(name ?? '')) return;
-    clearTimeout(timer);
-    timer = setTimeout(work, 100);
-  });
+  const watchFolder = (path) => {
+    if (watched.has(path) || !statSync(path, { throwIfNoEntry: false })?.isDirectory()) return;
+    watched.add(path);
+    watch(path, (_event, changed) => {
+      const name = changed ?? '';
+      watchFolder(join(path, name));
+      if (!files.test(name)) return;
+      clearTimeout(timer);
+      timer = setTimeout(work, 100);
+    });
+    for (const name of readdirSync(path)) watchFolder(join(path, name));
+  };
+  watchFolder(join(root, folder));
 }
 
 function renewTexts() {
