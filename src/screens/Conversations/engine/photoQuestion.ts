@@ -15,10 +15,12 @@ const { consume, clearFailure, clearCreated } = useQAHandoffStore.getState();
 
 /** Shows a photographed question while it is on its way. */
 export function takeSeed(thread: Thread, seed: QAHandoffSeed): void {
+  consume();
+  // Its conversation is opened later only: the thread knows the question, and what became of it.
+  if (rowsOf(thread).some(({ id }) => id === seed.messageUuid)) return;
   showSent(thread, questionMessage(seed));
   thread.isCreated = true;
   armTurn(thread, seed.messageUuid);
-  consume();
 }
 
 /** Shows a photographed question as failed, unless the server has it all the same. */
