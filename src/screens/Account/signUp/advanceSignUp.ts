@@ -39,6 +39,8 @@ async function isPhoneDue(): Promise<boolean> {
     return user.phone_number_due === true;
   } catch (error) {
     captureSignUpMeFailure(error, 'phone_ask_gate');
+    // A refusal may have ended the session, which is over a moment later.
+    await new Promise((resolve) => setTimeout(resolve));
     return false;
   }
 }
