@@ -62,6 +62,10 @@ const setSettled = (isSettled: boolean) =>
 export const useAcademicGateDecided = () =>
   useConfirmationGate(({ step }) => step === 'flow' || step === 'decided');
 
+/** A page of this gate has been opened, but does not stand in front of the student yet. */
+export const selectIsPageOpening = ({ step, hasLanded }: GateState): boolean =>
+  (step === 'checkError' || step === 'flow') && !hasLanded;
+
 /** Lets the app open without a confirmation. */
 export function markAcademicProfileGateDecided(): void {
   markAcademicProfileConfirmed();

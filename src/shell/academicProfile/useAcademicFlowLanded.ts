@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import {
   noteFlowLanded,
   recoverLostFlow,
+  selectIsPageOpening,
   useConfirmationGate,
 } from '@/services/academicProfile/confirmationGate';
 import { usePrimingStore } from '@/services/permissions/primingStore';
@@ -17,18 +18,17 @@ export const FLOW_LAND_TIMEOUT_MS = 1500;
  */
 export function useAcademicFlowLanded(): void {
   const container = useNavigationContainerRef();
-  const isOpen = useConfirmationGate(({ step }) => step === 'checkError' || step === 'flow');
+  const isAwaited = useConfirmationGate(selectIsPageOpening);
   const hasLanded = useConfirmationGate((state) => state.hasLanded);
   const root = readFocusedRootRoute(useRootState());
   const isInFront = root?.name === FLOW_ROOT_ROUTE;
   const isGone = root !== null && !root.routeNames.includes(FLOW_ROOT_ROUTE);
 
-  const isLost = isOpen && hasLanded && isGone;
+  const isLost = hasLanded && isGone;
   useEffect(() => {
     if (isLost) recoverLostFlow();
   }, [isLost]);
 
-  const isAwaited = isOpen && !hasLanded;
   useEffect(() => {
     if (!isAwaited) return;
     if (isInFront) return noteFlowLanded();

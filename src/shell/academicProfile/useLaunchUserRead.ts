@@ -6,6 +6,9 @@ import type { useUser } from '@/data/account/useUser';
 import { isFromEarlierRun } from '@/shell/launch/appStart';
 import { LAUNCH_GATE_HOLD_BUDGET_MS } from '@/shell/launch/cover/useAppInitDismissal';
 
+/** So early that what the gate then opens stands there before the launch cover has to go. */
+const DEADLINE_MS = LAUNCH_GATE_HOLD_BUDGET_MS - 300;
+
 /** Once in a session. */
 const useProgress = create<{ read: 'due' | 'running' | 'overdue' }>(() => ({ read: 'due' }));
 emptiedWithSession('read of the user at launch', useProgress);
@@ -30,10 +33,7 @@ export function useLaunchUserRead(isReady: boolean, user: ReturnType<typeof useU
 
   useEffect(() => {
     if (read !== 'running') return;
-    const timer = setTimeout(
-      () => useProgress.setState({ read: 'overdue' }),
-      LAUNCH_GATE_HOLD_BUDGET_MS,
-    );
+    const timer = setTimeout(() => useProgress.setState({ read: 'overdue' }), DEADLINE_MS);
     return () => clearTimeout(timer);
   }, [read]);
 

@@ -1,6 +1,10 @@
 import { useEffect, useState } from 'react';
 import { type SharedValue, useSharedValue, withTiming } from 'react-native-reanimated';
 import type { ProfileLoadFailure } from '@/api/session/accountState';
+import {
+  selectIsPageOpening,
+  useConfirmationGate,
+} from '@/services/academicProfile/confirmationGate';
 import { usePrimingStore } from '@/services/permissions/primingStore';
 import { useNetworkState } from '@/utils/react/useNetworkState';
 import { useSyncedRef } from '@/utils/react/useSyncedRef';
@@ -39,6 +43,7 @@ export function useAppInitDismissal(signals: AppInitSignals): AppInitDismissal {
   const launchGateSettled = usePrimingStore((state) => state.launchGateSettled);
   const academicGateSettled = usePrimingStore((state) => state.academicGateSettled);
   const isTrackingPending = usePrimingStore((state) => state.pending?.kind === 'tracking');
+  const isPageOpening = useConfirmationGate(selectIsPageOpening);
 
   const { navKey, isAuthenticated, isRestoringSession } = signals;
   const failure = launchProfileFailure(signals, isOnline);
@@ -58,7 +63,9 @@ export function useAppInitDismissal(signals: AppInitSignals): AppInitDismissal {
   const { phase, isHoldSpent } = cover;
   const end = (timer: CoverTimer) => () => setCover((current) => next(current, timer));
 
-  const isHeldByGates = isSpineReady && !areGatesSettled && !isHoldSpent && !isTrackingPending;
+  // What a gate shows counts no time: without the cover the tabs would be seen for a moment.
+  const isGateShowing = isTrackingPending || isPageOpening;
+  const isHeldByGates = isSpineReady && !areGatesSettled && !isHoldSpent && !isGateShowing;
   useTimer(isHeldByGates, LAUNCH_GATE_HOLD_BUDGET_MS, end('hold'));
   useTimer(phase === 'fading' && isSpineReady, DISMISS_AFTER_MS, end('fade'));
   const isAwaitingFirstUser = isAuthenticated && !signals.hasUser && signals.isUserLoading;
