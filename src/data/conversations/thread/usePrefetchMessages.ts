@@ -30,7 +30,7 @@ function processQueue(): void {
 }
 
 /** Reads threads before they are opened: two at a time, and only while nothing moves. */
-export const prefetchQueue = {
+const prefetchQueue = {
   add(conversationUuids: readonly string[], priority = 0): void {
     const waiting = new Set(queue.map(({ conversationUuid }) => conversationUuid));
     for (const conversationUuid of conversationUuids) {

@@ -5,7 +5,7 @@ import type { TranslateFn } from '@/localization';
 import { DATE_PRESET_IDS, type DatePreset } from '@/utils/dateBounds';
 import { activeFilterCount, type InboxFilterState } from './inboxFilter';
 
-export const MAX_FILTER_TAGS = 10;
+const MAX_FILTER_TAGS = 10;
 
 interface FilterMenuInput {
   t: TranslateFn;

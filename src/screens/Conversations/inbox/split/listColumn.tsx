@@ -1,19 +1,15 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { useTabReentry } from '@/components/navigation/useTabReentry';
-import type { ConversationCategory } from '@/data/conversations/conversationRecord';
 import { refreshConversationFolders } from '@/data/conversations/useConversationFolders';
 import { useTranslation } from '@/localization';
-import { useAskEntry } from '../../question/entries/useAskEntry';
-import { useInboxReturn } from '../../question/entries/useInboxReturn';
 import { inboxBar } from '../bar/inboxBar';
-import { useInboxFilter } from '../bar/useInboxFilter';
 import { collectionSegment, type LibraryCollection } from '../library/collection';
 import { CollectionConversations } from '../library/collectionConversations';
 import { LibraryList } from '../library/libraryList';
 import { useCollectionTitle } from '../library/useCollectionTitle';
 import { InboxConversationList } from '../list/inboxConversationList';
-import { QuestionHeader } from '../questionHeader';
+import { useInboxView } from '../useInboxView';
 import { useInboxPanel } from './inboxPanel';
 import { PanelHeader } from './panelHeader';
 
@@ -28,22 +24,8 @@ interface ListColumnProps {
 export function ListColumn(list: ListColumnProps) {
   const { t } = useTranslation();
   const { view, openLibrary, openCollection, back, reset } = useInboxPanel();
-  const { filterMenu, filters, clear } = useInboxFilter();
-  const [category, setCategory] = useState<ConversationCategory>('qa');
-  const [scrollToTopSignal, setScrollToTopSignal] = useState(0);
-  const ask = useAskEntry();
-
-  useTabReentry({
-    onLeave: () => {
-      reset();
-      setCategory('qa');
-    },
-  });
-  useInboxReturn(() => {
-    setCategory('qa');
-    clear();
-    setScrollToTopSignal((signal) => signal + 1);
-  });
+  const inbox = useInboxView();
+  useTabReentry({ onLeave: reset });
 
   if (view.kind === 'library') return <LibraryPanel onBack={back} onOpen={openCollection} />;
   if (view.kind === 'collection') {
@@ -54,17 +36,17 @@ export function ListColumn(list: ListColumnProps) {
   return (
     <InboxConversationList
       {...list}
-      category={category}
-      filters={filters}
-      onClearFilters={clear}
-      scrollToTopSignal={scrollToTopSignal}
+      {...inbox.list}
       header={
         <PanelHeader
           title={t('v3.tabs.inbox')}
-          trailing={inboxBar({ t, filterMenu, onLibraryPress: openLibrary })}
+          trailing={inboxBar({
+            t,
+            filterMenu: inbox.filterMenu,
+            onLibraryPress: openLibrary,
+          })}
         />
       }
-      listHeader={<QuestionHeader category={category} onCategoryChange={setCategory} onAsk={ask} />}
     />
   );
 }
