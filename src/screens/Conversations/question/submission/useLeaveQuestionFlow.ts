@@ -23,7 +23,7 @@ export function useLeaveQuestionFlow() {
       if (!canGoBack()) return router.replace(inbox);
       const leavesScreen = isOverScreen(flow, wasBegunInChat);
       flow?.goBack();
-      if (leavesScreen) router.dismissTo(inbox, { withAnchor: true });
+      if (leavesScreen) router.dismissTo(inbox);
       else router.navigate(inbox);
     },
     /** A conversation from which the question was begun lies right below. */
