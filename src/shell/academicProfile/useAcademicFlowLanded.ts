@@ -7,8 +7,11 @@ import {
   useConfirmationGate,
 } from '@/services/academicProfile/confirmationGate';
 import { usePrimingStore } from '@/services/permissions/primingStore';
+import { readFocusedRootRoute, useRootState } from '@/shell/launch/rootRoute';
 import { runAfterIdle } from '@/utils/runAfterIdle';
-import { FLOW_ROOT_ROUTE, readFocusedRootRoute, useRootState } from './rootRoute';
+
+/** The root stack's route for the yearly confirmation. */
+export const FLOW_ROOT_ROUTE = 'academic-profile-confirmation';
 
 export const FLOW_LAND_TIMEOUT_MS = 1500;
 

@@ -12,10 +12,10 @@ import {
 } from '@/services/academicProfile/confirmationGate';
 import { isAcademicProfileGateEnabled } from '@/services/permissions';
 import { selectPrimingBusy, usePrimingStore } from '@/services/permissions/primingStore';
+import { isLandingPending, readFocusedRootRoute, useRootState } from '@/shell/launch/rootRoute';
 import { FLOW_ROUTE } from '@/utils/education/confirmation';
 import { Logger } from '@/utils/logger';
-import { FLOW_ROOT_ROUTE, isLandingPending, readFocusedRootRoute, useRootState } from './rootRoute';
-import { useAcademicFlowLanded } from './useAcademicFlowLanded';
+import { FLOW_ROOT_ROUTE, useAcademicFlowLanded } from './useAcademicFlowLanded';
 import { useLaunchUserRead } from './useLaunchUserRead';
 
 export const CHECK_ERROR_ROUTE = `${FLOW_ROUTE}/check-error` as const;

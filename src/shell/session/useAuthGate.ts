@@ -1,4 +1,4 @@
-import { useRootNavigationState, useRouter, useSegments } from 'expo-router';
+import { useRouter } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { queryClient } from '@/api/queryClient';
 import { isAccountDisabledError } from '@/api/session/accountState';
@@ -6,6 +6,7 @@ import { useAuthStore } from '@/api/session/authStore';
 import { blockAccount } from '@/api/session/blockAccount';
 import { useUser } from '@/data/account/useUser';
 import { usePrimingStore } from '@/services/permissions/primingStore';
+import { readFocusedRootRoute, useRootState } from '@/shell/launch/rootRoute';
 import { authBreadcrumb } from '@/utils/logger';
 
 /** Root routes that stay open without a session although nothing is left to do there. */
@@ -39,15 +40,10 @@ export function useAuthGate(): void {
 }
 
 function usePlace(): Place {
-  // The navigation state is only a snapshot; reading the segments renders again on navigation.
-  useSegments();
-  const routes = useRootNavigationState()?.routes ?? [];
-  const [root] = routes;
-  const stack = root?.name === '__root' ? root.state : undefined;
+  const state = useRootState();
   return {
-    hasRoutes: routes.length > 0,
-    // A stack that has not been drawn yet has no index; its last route will be in front.
-    rootRoute: stack?.routes.at(stack.index ?? -1)?.name,
+    hasRoutes: state !== undefined && state.routes.length > 0,
+    rootRoute: readFocusedRootRoute(state)?.name,
   };
 }
 

@@ -12,8 +12,8 @@ import { useUser } from '@/data/account/useUser';
 import { useUIStore } from '@/data/app/uiStore';
 import { useAcademicGateDecided } from '@/services/academicProfile/confirmationGate';
 import { selectPrimingBusy, usePrimingStore } from '@/services/permissions/primingStore';
-import { isLandingPending, useRootState } from '@/shell/academicProfile/rootRoute';
 import { isFromEarlierRun } from '@/shell/launch/appStart';
+import { isLandingPending, useRootState } from '@/shell/launch/rootRoute';
 import { Logger } from '@/utils/logger';
 import { runAfterIdle } from '@/utils/runAfterIdle';
 

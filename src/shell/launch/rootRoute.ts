@@ -3,9 +3,6 @@ import type { NavigationState, PartialState } from 'expo-router/react-navigation
 
 type State = NavigationState | PartialState<NavigationState>;
 
-/** The root stack's route for the yearly confirmation. */
-export const FLOW_ROOT_ROUTE = 'academic-profile-confirmation';
-
 /** The route that every launch passes and that sends the student on. */
 const LANDING_ROUTE = 'index';
 
@@ -13,8 +10,9 @@ const LANDING_ROUTE = 'index';
 export function readFocusedRootRoute(state: State | undefined) {
   const slot = state?.routes[0];
   if (slot?.name !== '__root') return null;
+  // A stack that has not been drawn yet has no index; its last route will be in front.
   const { routes = [], index = -1 } = slot.state ?? {};
-  return { name: routes[index]?.name, routeNames: routes.map(({ name }) => name) };
+  return { name: routes.at(index)?.name, routeNames: routes.map(({ name }) => name) };
 }
 
 /** While the launch has not led anywhere yet, nothing can be put over it. */
