@@ -25,6 +25,7 @@ import { useFreshRows } from './rows/useFreshRows';
 import { useTimelineAnnouncements } from './rows/useTimelineAnnouncements';
 import { useThreadScroll } from './scroll/useThreadScroll';
 import { ScrollToBottomButton } from './scrollToBottomButton';
+import { useDrawableRows } from './useDrawableRows';
 import { useStableHandlers } from './useStableHandlers';
 
 export interface MessageThreadProps {
@@ -100,10 +101,11 @@ export function MessageThread({
   onFeedbackSubmitted,
 }: MessageThreadProps) {
   const conversationKey = resolveConversationKey(messages, conversationUuid);
-  const rows = useMemo(
+  const allRows = useMemo(
     () => keepFirstGap(buildTimelineRows({ messages, isWaitingForResponse }), hasMore),
     [messages, isWaitingForResponse, hasMore],
   );
+  const rows = useDrawableRows(allRows, conversationKey);
   const freshRows = useFreshRows(rows, conversationKey);
   useTimelineAnnouncements(rows, conversationKey, { sendBlockedText });
   useMountEffect(() => void prepareMarkdown());
@@ -136,7 +138,7 @@ export function MessageThread({
       hasMore,
       isLoadingMore,
       hasOlderError,
-      onLoadMore,
+      onLoadMore: rows === allRows ? onLoadMore : undefined,
     });
   // For the length of one change a list can seem to be away from its end.
   const showsButton = useDeferredValue(showScrollToBottom, false);
@@ -162,16 +164,19 @@ export function MessageThread({
             <TimelineRowView row={item} handlers={handlers} isFresh={freshRows.has(item.id)} />
           </View>
         )}
+        // An empty header would keep its old height in the list until the page reports the new one.
         ListHeaderComponent={
-          <OlderLoadHeader
-            hasMore={hasMore}
-            isLoadingMore={isLoadingMore}
-            hasOlderError={hasOlderError}
-            onRetryLoadMore={onRetryLoadMore}
-          />
+          hasMore || hasOlderError ? (
+            <OlderLoadHeader
+              hasMore={hasMore}
+              isLoadingMore={isLoadingMore}
+              hasOlderError={hasOlderError}
+              onRetryLoadMore={onRetryLoadMore}
+            />
+          ) : undefined
         }
       />
-      {showsSpinner && <InitialSpinner />}
+      {(showsSpinner || rows !== allRows) && <InitialSpinner />}
       {commitStyle && <Animated.View pointerEvents="none" style={[HIDDEN, commitStyle]} />}
       <Animated.View
         pointerEvents="box-none"

@@ -2,3 +2,4 @@ export { EnrichedMarkdownText as MarkdownView } from 'react-native-enriched-mark
 
 /** The phone has its drawing tools at hand. */
 export const prepareMarkdown = async () => {};
+export const useMarkdownReady = () => true;

@@ -7,7 +7,7 @@ import { mathSpeechWords } from '../mathSpeechWords';
 import { type MarkdownNode, type Page, PageNode, textBlock } from './pageNode';
 import { usePageTools } from './pageTools';
 
-export { prepareMarkdown } from './pageTools';
+export { prepareMarkdown, useMarkdownReady } from './pageTools';
 
 /** Takes its part as text: while an answer grows, only the part that changes is drawn again. */
 const Block = memo(function Block({ source, page }: { source: string; page: Page }) {

@@ -32,6 +32,10 @@ export async function prepareMarkdown(): Promise<void> {
   changed.notify();
 }
 
+/** False until markdown can be drawn, or is known not to be: then its source is shown. */
+export const useMarkdownReady = (): boolean =>
+  useSyncExternalStore(changed.subscribe, () => tools !== undefined);
+
 export function usePageTools(): PageTools | null | undefined {
   useEffect(() => void prepareMarkdown(), []);
   return useSyncExternalStore(changed.subscribe, () => tools);

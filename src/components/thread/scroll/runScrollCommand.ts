@@ -15,8 +15,6 @@ export type ScrollMeans = {
   driveTravel?: (command: TravelCommand) => Promise<unknown> | null;
   /** Moves the list to the end of its content and tells whether it got there; null when it can't. */
   driveCollapse?: () => Promise<boolean> | null;
-  /** Called before the list is taken to its top. */
-  onScrollToTop: () => void;
 };
 
 type Outcome = ScrollAuthorityEvent | undefined;
@@ -78,7 +76,6 @@ export function runScrollCommand(
   }
   switch (command.kind) {
     case 'scroll-to-top':
-      means.onScrollToTop();
       void list.scrollToOffset({ offset: 0, animated: false });
       return;
     case 'scroll-to-end':

@@ -24,6 +24,8 @@ interface AtBottomOptions {
   onScrollMeasured?: (distance: number) => void;
   /** Where the content ends, without the clear space below it; -1 while that is unknown. */
   listEndRef?: RefObject<number>;
+  /** The list is on its own way to its end: it counts as there. */
+  isHeadingForEnd?: () => boolean;
   /** Where the list follows growth by an animation, it is judged after this long without growth. */
   growthSettleMs?: number;
 }
@@ -35,6 +37,7 @@ export function useAtBottom({
   onViewportChange,
   onScrollMeasured,
   listEndRef,
+  isHeadingForEnd,
   growthSettleMs,
 }: AtBottomOptions) {
   const [isAtBottom, setIsAtBottom] = useState(true);
@@ -60,7 +63,7 @@ export function useAtBottom({
   };
   const refresh = () => {
     if (!hasScrolled.current || measured.current.viewportHeight <= 0) return;
-    setIsAtBottom(distanceNow() <= threshold);
+    setIsAtBottom(distanceNow() <= threshold || isHeadingForEnd?.() === true);
   };
   const measureViewport = (height: number) => {
     if (height > 0) {

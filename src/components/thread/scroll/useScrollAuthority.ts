@@ -1,8 +1,9 @@
-import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
+import { type RefObject, useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { Dimensions, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 import { isAndroid } from '@/platform/platformFacts';
 import { CHAT_BOTTOM_FOLLOW_THRESHOLD } from '../threadLayout';
-import { hasSentRowArrived } from './authority';
+import { hasSentRowArrived, isFollowingTail } from './authority';
+import { createListWatch } from './createListWatch';
 import { createScrollAuthority, type ScrollHost } from './createScrollAuthority';
 import { derivePinRelease, findLastLiveRowAfterTurn, findLastUserRow } from './pinRelease';
 import { useAtBottom } from './useAtBottom';
@@ -22,20 +23,16 @@ export const fractionOfViewport = (px: number, viewportHeight: number): number =
 
 const KEEP_IN_PLACE = { size: true, data: true };
 const FOLLOW_END = { animated: isAndroid, on: { dataAppend: true, itemLayout: true } };
-/** A fast answer would outrun an animation, and the list would count as left by the student. */
-const FOLLOW_STREAM = { ...FOLLOW_END, animated: false };
+/** A fast answer would outrun an animation, and a thread that opens should not be seen moving. */
+const FOLLOW_AT_ONCE = { ...FOLLOW_END, animated: false };
 
 export interface ScrollAuthorityOptions
   extends Pick<
     ScrollHost,
-    | 'listRef'
-    | 'rows'
-    | 'keyboard'
-    | 'keyboardFreeze'
-    | 'driveTravel'
-    | 'driveCollapse'
-    | 'listEndRef'
+    'listRef' | 'rows' | 'keyboard' | 'keyboardFreeze' | 'driveTravel' | 'driveCollapse'
   > {
+  /** Where the content ends, clear space left out; -1 while that is unknown. */
+  listEndRef?: RefObject<number>;
   /** Another conversation starts over. */
   conversationKey: string | undefined;
   /** How far below the list's top a sent message comes to stand. */
@@ -50,6 +47,8 @@ export interface ScrollAuthorityOptions
   threshold?: number;
   composerOverlap?: number;
   surfaceOverlap?: number;
+  /** The rows have their sizes. */
+  onContentMeasured?: () => void;
 }
 
 /** Binds the scroll authority to one list. */
@@ -65,21 +64,31 @@ export function useScrollAuthority({
   threshold = CHAT_BOTTOM_FOLLOW_THRESHOLD,
   composerOverlap = 0,
   surfaceOverlap = 0,
+  listEndRef,
+  onContentMeasured,
   ...means
 }: ScrollAuthorityOptions) {
-  const { rows, listEndRef } = means;
+  const { rows } = means;
   const [authority] = useState(createScrollAuthority);
+  const [watch] = useState(() => createListWatch(authority));
   const snapshot = useSyncExternalStore(authority.subscribe, authority.getSnapshot);
   const { pinnedRowId, travelPending, pillSuppressed } = snapshot;
 
+  // Only the student's own scrolling takes a list away from the end that it follows.
+  const isHeadingForEnd = () =>
+    isFollowingTail(authority.getContext()) &&
+    means.listRef.current?.getState().isFollowingEnd === true;
   const atBottom = useAtBottom({
     conversationKey,
     threshold,
     listEndRef,
+    isHeadingForEnd,
     growthSettleMs: GROWTH_SETTLE_MS,
-    onViewportChange: authority.resizeViewport,
-    onScrollMeasured: (distanceFromBottom) =>
-      authority.dispatch({ type: 'SCROLL_SETTLED', distanceFromBottom, threshold }),
+    onViewportChange: watch.resizeViewport,
+    onScrollMeasured(distanceFromBottom) {
+      if (distanceFromBottom > threshold && isHeadingForEnd()) return;
+      authority.dispatch({ type: 'SCROLL_SETTLED', distanceFromBottom, threshold });
+    },
   });
   const { viewportHeight, distanceNow, refresh } = atBottom;
 
@@ -92,6 +101,7 @@ export function useScrollAuthority({
   const followsEnd = snapshot.state === 'following-tail' && !isAboutToPin;
   const lastRow = rows.at(-1);
   const isStreaming = lastRow?.kind === 'assistant' && lastRow.isStreaming;
+  const follow = isStreaming || snapshot.awaitingFirstLand ? FOLLOW_AT_ONCE : FOLLOW_END;
   const anchorIndex = pinnedRowId === null ? -1 : rows.findIndex(({ id }) => id === pinnedRowId);
 
   useLayoutEffect(() =>
@@ -104,11 +114,11 @@ export function useScrollAuthority({
       refresh,
     }),
   );
-  useLayoutEffect(() => authority.showConversation(conversationKey), [authority, conversationKey]);
+  useLayoutEffect(() => watch.showConversation(conversationKey), [watch, conversationKey]);
   useLayoutEffect(() => {
     authority.dispatch({ type: isLoadingMore ? 'OLDER_PAGE_ARRIVING' : 'OLDER_PAGE_SETTLED' });
   }, [authority, isLoadingMore]);
-  useLayoutEffect(() => authority.resizeComposer(composerOverlap), [authority, composerOverlap]);
+  useLayoutEffect(() => watch.resizeComposer(composerOverlap), [watch, composerOverlap]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another conversation may have rows alike
   useLayoutEffect(() => {
     authority.dispatch({
@@ -148,12 +158,26 @@ export function useScrollAuthority({
     });
     refresh();
   }, [authority, release, pinnedRowId, travelPending, threshold]);
-  useEffect(() => authority.dispose, [authority]);
+  useEffect(
+    () => () => {
+      watch.dispose();
+      authority.dispose();
+    },
+    [watch, authority],
+  );
+
+  const handleContentSizeChange = (width: number, height: number) => {
+    // The rows of an opening list have no sizes yet, and any thread seems to fit.
+    if (!authority.isOpened()) return;
+    atBottom.handleContentSizeChange(width, height);
+    watch.resizeContent(height);
+    onContentMeasured?.();
+  };
 
   return {
     ...atBottom,
     state: snapshot.state,
-    maintainScrollAtEnd: followsEnd ? (isStreaming ? FOLLOW_STREAM : FOLLOW_END) : undefined,
+    maintainScrollAtEnd: followsEnd ? follow : undefined,
     followThresholdFraction: fractionOfViewport(threshold, viewportHeight),
     mvcp: KEEP_IN_PLACE,
     anchoredEndSpace:
@@ -170,22 +194,24 @@ export function useScrollAuthority({
             onReady: () => authority.dispatch({ type: 'PIN_READY' }),
           },
 
-    handleContentSizeChange(width: number, height: number) {
-      atBottom.handleContentSizeChange(width, height);
-      authority.resizeContent(height);
+    handleContentSizeChange,
+    /** The list has its place and shows its rows. */
+    handleReady() {
+      authority.open();
+      const { contentLength = 0 } = means.listRef.current?.getState() ?? {};
+      handleContentSizeChange(0, contentLength);
     },
-    handleReady: authority.showList,
-    handleScrollBeginDrag: authority.beginDrag,
-    handleScrollToTop: authority.travelToStart,
+    handleScrollBeginDrag: watch.beginDrag,
+    handleScrollToTop: watch.travelToStart,
     handleScrollEndDrag({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
-      authority.endDrag();
+      watch.endDrag();
       const speed = Math.abs(nativeEvent.velocity?.y ?? Number.POSITIVE_INFINITY);
-      if (speed < REST_VELOCITY) authority.rest();
+      if (speed < REST_VELOCITY) watch.rest();
     },
-    handleMomentumScrollEnd: authority.rest,
+    handleMomentumScrollEnd: watch.rest,
     travelToStartIntent: snapshot.travelToStartIntent,
-    endTravelToStart: authority.endTravelToStart,
-    requestBottom: authority.requestBottom,
+    endTravelToStart: () => authority.setOnWayToStart(false),
+    requestBottom: watch.requestBottom,
     pillSuppressed,
     showScrollToBottom: (!atBottom.isAtBottom || snapshot.pillForced) && !pillSuppressed,
   };

@@ -53,16 +53,16 @@ function useListHandle(
 }
 
 /**
- * Changes with the conversation, and when older messages come to a thread that had room for them: it
+ * Changes with the conversation, and when older messages come to a thread whose end is in view: it
  * opens anew then, at its end, instead of moving there from wherever they have pushed it.
  */
 function useOpeningKey(conversationKey: string | undefined, rows: readonly TimelineRow[]) {
   const firstRowId = rows[0]?.id;
   const [opening, setOpening] = useState({ conversationKey, firstRowId, count: 0 });
-  const judge = (isFull: boolean) => {
+  const judge = (isAtEnd: boolean) => {
     if (firstRowId === opening.firstRowId && conversationKey === opening.conversationKey) return;
     const isGrown = conversationKey === opening.conversationKey && opening.firstRowId !== undefined;
-    const count = opening.count + (isGrown && !isFull ? 1 : 0);
+    const count = opening.count + (isGrown && isAtEnd ? 1 : 0);
     setOpening({ conversationKey, firstRowId, count });
   };
   return [`${conversationKey}:${opening.count}`, judge] as const;
@@ -114,6 +114,7 @@ export function useThreadScroll({
     onLanded: (offset) => resync.landed(offset),
   });
   const resync = useSettledOffsetResync(() => listRef.current, openingKey, driver.driving);
+  const { rowsMeasured, onContentSize } = useRowsMeasured(`${openingKey}:${rows.length}`);
   const authority = useScrollAuthority({
     listRef,
     conversationKey: openingKey,
@@ -132,9 +133,10 @@ export function useThreadScroll({
     composerOverlap: overlap,
     surfaceOverlap: surfaceExcess,
     listEndRef,
+    onContentMeasured: onContentSize,
   });
   const { anchoredEndSpace, viewportHeight, requestBottom } = authority;
-  judgeOpening(authority.contentFillsViewport);
+  judgeOpening(authority.state === 'following-tail');
   const surface = useSurfaceReserve({
     excess: surfaceExcess,
     listRef,
@@ -155,7 +157,6 @@ export function useThreadScroll({
   });
   useLandRequest(landRequest, requestBottom, onLandHandled);
 
-  const { rowsMeasured, onContentSize } = useRowsMeasured(`${conversationKey}:${rows.length}`);
   const loadOlder = useOlderAutoLoad({
     hasMore,
     isLoadingMore,
@@ -208,10 +209,7 @@ export function useThreadScroll({
     onStartReached: loadOlder,
     onReady: authority.handleReady,
     onLayout: authority.handleLayout,
-    onContentSizeChange(width, height) {
-      authority.handleContentSizeChange(width, height);
-      onContentSize();
-    },
+    onContentSizeChange: authority.handleContentSizeChange,
     onScrollBeginDrag() {
       driver.cancel();
       surface.onDragStart();
