@@ -10,7 +10,11 @@ import { createSignal } from '@/utils/signal';
 import { createConversation } from '../conversationService';
 import { runCreateSettledEffects } from '../createSettled';
 import { sendMessage } from '../messageService';
+import { restoreThread } from '../thread/restoreThread';
+import { upsertStudentMessageInCache } from '../thread/studentMessageCache';
+import { findMessageInPages, readThread } from '../thread/threadCache';
 import { type QueuedSend, useOutbox } from './outboxStore';
+import { toRow } from './queuedSends';
 import { settleRefusedSend } from './settleRefusedSend';
 
 export type SendProgress = { send: QueuedSend; stage: 'sending' | 'waiting' | 'refused' };
@@ -96,10 +100,15 @@ async function deliver(send: QueuedSend, isOver: () => boolean): Promise<void> {
 }
 
 function settle(send: QueuedSend, failure: { error: unknown } | null): void {
-  const { messageUuid, createConversation: creation } = send;
+  const { conversationUuid, messageUuid, createConversation: creation } = send;
   const caller = session.callers.get(messageUuid);
   session.callers.delete(messageUuid);
   if (!failure) {
+    if (!findMessageInPages(readThread(queryClient, conversationUuid), messageUuid)) {
+      // The server's own word of it may have been missed.
+      restoreThread(queryClient, conversationUuid);
+      upsertStudentMessageInCache(queryClient, conversationUuid, toRow(send));
+    }
     if (creation) runCreateSettledEffects(queryClient, messageUuid);
     caller?.resolve();
   } else {

@@ -209,7 +209,7 @@ test('signing out takes the waiting messages along', async () => {
   expect(server.sent(SEND)).toHaveLength(0);
 });
 
-test('a thread shows what waits, once', () => {
+test('a thread shows what the server does not have yet, once', () => {
   const message = (id: string, fields: Partial<ChatMessage> = {}): ChatMessage => ({
     id,
     conversationId: 'C',
@@ -223,10 +223,13 @@ test('a thread shows what waits, once', () => {
       id,
       sendStatus,
     ]);
-  expect(merge([send('a'), send('x'), send('y', 'D')], ['a', 'b', 'x'])).toEqual([
+  expect(
+    merge([send('a'), send('x'), send('on its way'), send('y', 'D')], ['a', 'b', 'x']),
+  ).toEqual([
     ['a', 'queued'],
     ['b', 'failed'],
     ['x', 'queued'],
+    ['on its way', undefined],
   ]);
   expect(mergeQueuedSends(shown, [send('a')], 'C')).toBe(shown);
 });

@@ -3,50 +3,58 @@ import { mapChanged } from '@/utils/mapChanged';
 import type { ChatMessage } from '../chatMessage';
 import { type QueuedSend, useOutbox } from './outboxStore';
 
-const toRow = ({ messageUuid, conversationUuid, text, attachments }: QueuedSend): ChatMessage => ({
+/** A message as its thread shows it when the outbox is all that remembers it. */
+export const toRow = ({
+  messageUuid,
+  conversationUuid,
+  text,
+  attachments,
+}: QueuedSend): ChatMessage => ({
   id: messageUuid,
   conversationId: conversationUuid,
   role: 'user',
   content: text,
-  sendStatus: 'queued',
   ...(attachments.length > 0 && {
     attachments: attachments.map(({ file_name }) => ({ url: '', name: file_name })),
   }),
 });
 
 /**
- * A thread's messages with those that wait in the outbox: marked as waiting, and added where the
- * thread was read anew without them.
+ * A thread's messages with those of the outbox, also where the thread was read anew without them.
+ * The ones that wait for a connection are marked.
  */
 export function mergeQueuedSends(
   messages: ChatMessage[],
-  queuedSends: readonly QueuedSend[],
+  pendingSends: readonly QueuedSend[],
   conversationUuid: string | null | undefined,
   waitingUuids: ReadonlySet<string> = new Set(),
 ): ChatMessage[] {
   if (!conversationUuid) return messages;
-  const marked = mapChanged<ChatMessage>(messages, (message) => {
+  const missing = pendingSends.filter(
+    (send) =>
+      send.conversationUuid === conversationUuid &&
+      !messages.some(({ id }) => id === send.messageUuid),
+  );
+  const all = missing.length > 0 ? [...messages, ...missing.map(toRow)] : messages;
+  return mapChanged<ChatMessage>(all, (message) => {
     const isUnsent = !message.sendStatus || message.sendStatus === 'pending';
     return message.role === 'user' && isUnsent && waitingUuids.has(message.id)
       ? { ...message, sendStatus: 'queued' }
       : message;
   });
-  const missing = queuedSends.filter(
-    (send) =>
-      send.conversationUuid === conversationUuid &&
-      !messages.some(({ id }) => id === send.messageUuid),
-  );
-  return missing.length > 0 ? [...marked, ...missing.map(toRow)] : marked;
 }
 
-/** The messages that wait for a connection, and whether the given conversation has any of them. */
+/**
+ * All messages on their way, which of them wait for a connection, and whether the given conversation
+ * has any of these.
+ */
 export function usePausedOutboxSends(conversationUuid: string | null | undefined) {
   const { sends, sending } = useOutbox();
   return useMemo(() => {
     const waiting = sends.filter(({ messageUuid }) => !sending.has(messageUuid));
     const own = waiting.filter((send) => send.conversationUuid === conversationUuid);
     return {
-      sends: waiting,
+      sends,
       messageUuids: new Set(waiting.map(({ messageUuid }) => messageUuid)),
       hasQueuedSend: own.length > 0,
       hasQueuedCreate: own.some(({ createConversation }) => createConversation),

@@ -9,6 +9,7 @@ import { VyoSocketContext } from '@/api/socket/vyoSocket';
 import { json, startFakeServer } from '@/api/testing/fakeServer';
 import { useChatStore } from '@/data/conversations/chatStore';
 import { networkStatus } from '@/utils/networkStatus';
+import { removePersistedCache } from '@/utils/storage';
 import { type ChatLogicOptions, useChatLogic } from './useChatLogic';
 
 const API = '/api/vyo/v2/conversations';
@@ -87,6 +88,7 @@ async function open(options: Partial<ChatLogicOptions> = {}) {
 beforeEach(() => {
   jest.useFakeTimers();
   queryClient.clear();
+  removePersistedCache();
   emptyRegistered();
   handlers = new Map();
   status = 'open';
@@ -162,13 +164,57 @@ it('shows nothing of a conversation in the next one', async () => {
   server.on(`${API}/D/messages`, () => json(200, { results: [], next_cursor: null }));
   const thread = await open();
   chunk('Because', await thread.send('Why?'));
+  push('conversation_message_created', message('elsewhere', 'student', 'From the tablet'));
   thread.rerender({ conversationUuid: 'D', isPreCreation: false });
   expect(thread.data()).toMatchObject({ messages: [], loading: false, isStreaming: false });
   await settle();
   push('conversation_message_created', message('answer', 'vyo', 'Because of gravity'));
   expect(thread.texts()).toEqual([]);
+  const own = { ...message('own', 'vyo', 'Of D'), conversation_uuid: 'D' };
+  push('conversation_message_created', own);
+  expect(thread.texts()).toEqual(['Of D']);
   thread.rerender({ conversationUuid: 'C', isPreCreation: false });
   expect(thread.texts()[1]).toBe('Why?');
+  await settle();
+});
+
+it('news that comes late or twice changes nothing', async () => {
+  const thread = await open();
+  const first = await thread.send('Why?');
+  chunk('Because', first);
+  const answer = message('answer', 'vyo', 'Because of gravity');
+  push('conversation_message_created', answer);
+  chunk(' of', first);
+  push('conversation_message_server_processing', { student_message_uuid: first });
+  expect(thread.data()).toMatchObject({ loading: false, composerStatus: 'idle' });
+
+  const second = await thread.send('And then?');
+  chunk('Then ', second);
+  push('conversation_message_created', answer);
+  push('conversation_message_created', message(second, 'student', 'And then?'));
+  chunk('it falls', second);
+  expect(thread.streamed()).toBe('Then it falls');
+  push('conversation_message_created', message('answer 2', 'vyo', 'Then it falls'));
+  const all = ['Hello', 'Why?', 'Because of gravity', 'And then?', 'Then it falls'];
+  expect(thread.texts()).toEqual(all);
+});
+
+it('an answer that was on its way when the app started appears as a whole', async () => {
+  stored.push(message('asked', 'student', 'Why?'));
+  const record = { uuid: 'C', state: 'processing', processing_message_uuid: 'asked' };
+  server.on(`${API}/C`, async () => {
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    return json(200, record);
+  });
+  const thread = await open();
+  chunk('second ', 'asked');
+  expect(thread.streamed()).toBe('');
+  await settle(1000);
+  chunk('half', 'asked');
+  expect(thread.streamed()).toBe('');
+  expect(thread.data().composerStatus).toBe('thinking');
+  push('conversation_message_created', message('answer', 'vyo', 'Both halves'));
+  expect(thread.texts()).toEqual(['Hello', 'Why?', 'Both halves']);
 });
 
 it('stops an answer, and ignores what still comes of it', async () => {

@@ -27,7 +27,7 @@ import type { JsonObject } from '@/utils/jsonObject';
 import { Logger } from '@/utils/logger';
 import { networkStatus } from '@/utils/networkStatus';
 import { editRows, removeRows, rowsOf, type Thread } from './thread';
-import { armTurn, releaseThinkingTurn } from './turn';
+import { joinTurn, releaseThinkingTurn } from './turn';
 
 export type HydrationReason = 'entry' | 'foreground' | 'reconnect';
 
@@ -168,7 +168,7 @@ export async function hydrateComponents(thread: Thread, reason: HydrationReason)
     // Whoever comes back while an answer is being written waits for it like everybody else.
     const messageUuid = record.processingMessageUuid;
     if (reason === 'entry' && record.state === 'processing' && messageUuid) {
-      if (!thread.cancelled.has(messageUuid)) armTurn(thread, messageUuid);
+      if (!thread.cancelled.has(messageUuid)) joinTurn(thread, messageUuid);
     }
   } catch (error) {
     Logger.log('[useChatLogic] component hydration failed:', error);

@@ -20,7 +20,7 @@ import {
 } from './firstSend';
 import { retryMessage } from './retry';
 import { explainRefusal } from './sendFailure';
-import { appendRow, rowsOf, type Thread } from './thread';
+import { putRow, rowsOf, type Thread } from './thread';
 import { armTurn, releaseTurn } from './turn';
 
 /** Whether a message would be taken now. What the composer holds stays there until it is. */
@@ -34,7 +34,7 @@ export function canSend(thread: Thread): boolean {
 
 /** Shows a message of the student's as the thread's newest, and expects its answer. */
 export function showSent(thread: Thread, message: ChatMessage): void {
-  appendRow(thread, message);
+  putRow(thread, message);
   thread.store.setState({ lastLocalSendId: message.id });
   upsertStudentMessageInCache(thread.queryClient, message.conversationId, message);
   thread.cancelled.delete(message.id);

@@ -21,12 +21,14 @@ import { preserveWidgets, upsertWidgetIntoMessages } from '@/data/conversations/
 import { asText, type JsonObject } from '@/utils/jsonObject';
 import { Logger } from '@/utils/logger';
 import { onComponentUpdated } from './componentSlot';
-import { appendRow, editRows, rowsOf, type Thread } from './thread';
+import { editRows, putRow, removeRows, rowsOf, type Thread } from './thread';
 import {
   armTurn,
   endTurn,
+  hearBeginning,
   isAbandoned,
   isLiveSession,
+  questionOf,
   releaseThinkingTurn,
   releaseTurn,
   takeStream,
@@ -34,9 +36,12 @@ import {
 
 const chat = () => useChatStore.getState();
 
-/** A part of an answer that names no message may belong to any that was stopped. */
-const isCancelled = ({ cancelled }: Thread, messageUuid: string | undefined) =>
-  cancelled.size > 0 && (!messageUuid || cancelled.has(messageUuid));
+/**
+ * Events may come late or twice: nothing more is expected of an answer that was stopped or is
+ * complete. A part that names no message may belong to any that was stopped.
+ */
+const isOver = ({ cancelled, answered }: Thread, messageUuid: string | undefined) =>
+  messageUuid ? cancelled.has(messageUuid) || answered.has(messageUuid) : cancelled.size > 0;
 
 /** The server has a message of the student's: it can't have failed. */
 function confirmMessage(thread: Thread, conversationUuid: string, messageUuid: string): void {
@@ -66,18 +71,23 @@ function onServerProcessing(thread: Thread, payload: JsonObject): void {
   if (messageUuid) confirmMessage(thread, conversationUuid, messageUuid);
   else void confirmConversation(thread, conversationUuid);
   const isOwn = conversationUuid === thread.conversationUuid;
-  if (isOwn && !(messageUuid && isCancelled(thread, messageUuid))) armTurn(thread, messageUuid);
+  if (!isOwn || (messageUuid && isOver(thread, messageUuid))) return;
+  hearBeginning(conversationUuid, messageUuid);
+  armTurn(thread, messageUuid);
 }
 
 function onChunk(thread: Thread, payload: JsonObject): void {
   const { conversationUuid } = thread;
   const messageUuid = asText(payload.student_message_uuid);
   if (!conversationUuid || payload.conversation_uuid !== conversationUuid) return;
-  if (isCancelled(thread, messageUuid)) return;
+  if (isOver(thread, messageUuid)) return;
+  const status = chat().getGeneration(conversationUuid)?.status;
   if (isLiveSession(thread)) {
-    if (chat().getGeneration(conversationUuid)?.status === 'streaming') endTurn(thread);
+    if (status === 'streaming') endTurn(thread);
     return;
   }
+  // An answer that was on its way when the thread opened: its beginning is not known.
+  if (!status && !thread.host.isPreCreation && !thread.hasHydratedFromServer) return;
   const owner = messageUuid ?? null;
   if (isAbandoned(conversationUuid, owner)) return;
   const left = takeStream(conversationUuid, owner);
@@ -85,9 +95,8 @@ function onChunk(thread: Thread, payload: JsonObject): void {
     const text = '[useChatLogic] Discarding an unclosed answer — a turn-close echo was missed';
     Logger.warn(text, { next: owner, discarded: left.length });
   }
-  if (chat().getGeneration(conversationUuid)?.status !== 'streaming') {
-    chat().setChatStatus(conversationUuid, 'streaming');
-  }
+  if (status !== 'streaming') chat().setChatStatus(conversationUuid, 'streaming');
+  thread.heardAt = Date.now();
   thread.haptics.onChunk();
   chat().setStreamingMessage(TEMP_ASSISTANT_ID, asText(payload.chunk) ?? '');
   editRows(thread, (rows) =>
@@ -121,27 +130,26 @@ function showStudentMessage(thread: Thread, message: ChatMessage): void {
   const { conversationUuid, queryClient } = thread;
   if (!conversationUuid) return;
   upsertStudentMessageInCache(queryClient, conversationUuid, message, { clearSendMarkers: true });
-  if (chat().isStreaming) {
+  const known = rowsOf(thread).find(({ id }) => id === message.id);
+  if (!known && chat().isStreaming) {
     chat().addBufferedMessage(message);
     return;
   }
-  editRows(thread, (rows) => {
-    const known = rows.find(({ id }) => id === message.id);
-    if (!known) return [...rows, message];
-    const sent: ChatMessage = {
-      ...message,
-      content: message.content || known.content,
-      // The pictures that the phone has are there at once.
-      images: known.images ?? message.images,
-      attachments: known.attachments ?? message.attachments,
-      choices: message.choices ?? known.choices,
-    };
-    return rows.map((row) => (row === known ? sent : row));
+  putRow(thread, {
+    ...message,
+    content: message.content || (known?.content ?? ''),
+    // The pictures that the phone has are there at once.
+    images: known?.images ?? message.images,
+    attachments: known?.attachments ?? message.attachments,
+    choices: message.choices ?? known?.choices,
   });
 }
 
 function showAnswer(thread: Thread, message: ChatMessage): void {
   const { streamingText } = chat();
+  const question = questionOf(thread);
+  // After a notice the answer proper may still come.
+  if (question && !message.descriptionKey) thread.answered.add(question);
   releaseTurn(thread, { clearStream: true });
   thread.committedChoices = null;
   thread.haptics.onDone();
@@ -156,18 +164,23 @@ function showAnswer(thread: Thread, message: ChatMessage): void {
   }
   const known = rowsOf(thread).find(({ id }) => id === message.id);
   const answer = { ...message, content, widgets: preserveWidgets(message, known) };
-  const buffered = chat().getBufferedMessages();
-  editRows(thread, (rows) => {
-    const others = rows.filter(({ id }) => id !== answer.id);
-    const isStreamed = others.some(({ id }) => id === TEMP_ASSISTANT_ID);
-    const answered = isStreamed
-      ? others.map((row) => (row.id === TEMP_ASSISTANT_ID ? answer : row))
-      : [...others, answer];
-    return [...answered, ...buffered];
-  });
+  if (rowsOf(thread).some(({ id }) => id === TEMP_ASSISTANT_ID)) {
+    removeRows(thread, [answer.id]);
+    editRows(thread, (rows) => rows.map((row) => (row.id === TEMP_ASSISTANT_ID ? answer : row)));
+  } else {
+    putRow(thread, answer);
+  }
+  for (const held of chat().getBufferedMessages()) putRow(thread, held);
   chat().clearBufferedMessages();
   thread.skipsNextSync = true;
   writeToCache(thread, answer);
+}
+
+/** Whether a message has come before, and the student has written on since. */
+function isOldNews(thread: Thread, { id }: ChatMessage): boolean {
+  const rows = rowsOf(thread);
+  const index = rows.findIndex((row) => row.id === id);
+  return index >= 0 && rows.slice(index + 1).some(({ role }) => role === 'user');
 }
 
 function onMessageCreated(thread: Thread, payload: JsonObject): void {
@@ -180,16 +193,20 @@ function onMessageCreated(thread: Thread, payload: JsonObject): void {
   if (conversationId !== thread.conversationUuid) return;
 
   const isVyo = payload.sender === 'vyo';
-  if (isVyo && isLiveSession(thread) && !noticeDescriptionKey(payload.contents)) {
+  if (message.role !== 'user' && isOldNews(thread, message)) {
+    const known = rowsOf(thread).find(({ id }) => id === message.id);
+    putRow(thread, { ...message, widgets: preserveWidgets(message, known) });
+    writeToCache(thread, message);
+  } else if (isVyo && isLiveSession(thread) && !noticeDescriptionKey(payload.contents)) {
     endTurn(thread);
   } else if (message.role === 'tutor' || message.role === 'separator') {
     releaseThinkingTurn(thread);
-    appendRow(thread, message);
+    putRow(thread, message);
     writeToCache(thread, message);
   } else if (message.role === 'system') {
     endTurn(thread);
     thread.haptics.reset();
-    appendRow(thread, message);
+    putRow(thread, message);
     thread.skipsNextSync = true;
     writeToCache(thread, message);
   } else if (isVyo) {

@@ -1,19 +1,16 @@
 import { InfoToast } from '@/components/ui/Toast';
-import { useChatStore } from '@/data/conversations/chatStore';
 import { cancelSendMessage } from '@/data/conversations/messageService';
+import { reconcileMessagesHead } from '@/data/conversations/thread/newestPage';
 import { i18n } from '@/localization';
 import { Logger } from '@/utils/logger';
 import type { Thread } from './thread';
-import { endTurn, streamOwnerOf } from './turn';
+import { endTurn, questionOf } from './turn';
 
 /** Stops the answer that is awaited or being written. */
 export async function handleStop(thread: Thread): Promise<void> {
   const { conversationUuid, cancelled, haptics } = thread;
   if (!conversationUuid) return;
-  const { getGeneration, isStreaming } = useChatStore.getState();
-  const messageUuid =
-    (isStreaming && streamOwnerOf(thread)) ||
-    getGeneration(conversationUuid)?.processingMessageUuid;
+  const messageUuid = questionOf(thread);
   if (!messageUuid) return;
   cancelled.add(messageUuid);
   endTurn(thread);
@@ -23,6 +20,8 @@ export async function handleStop(thread: Thread): Promise<void> {
     if (outcome !== 'already_completed') return;
     cancelled.delete(messageUuid);
     if (!thread.isClosed) InfoToast(i18n.t('v3.chat.composer.stopTooLateToast'));
+    // The answer may have come just before, and was taken off the screen.
+    await reconcileMessagesHead(thread.queryClient, conversationUuid);
   } catch (error) {
     Logger.error('[useChatLogic] Failed to cancel message:', error);
   }

@@ -48,11 +48,15 @@ export type Thread = {
   readonly retrying: Set<string>;
   /** The student's messages whose answers were stopped. */
   readonly cancelled: Set<string>;
+  /** The student's messages whose answers are complete. */
+  readonly answered: Set<string>;
   /** The last answered prompt, until the tutor has reacted to it. */
   committedChoices: ChoiceAnswer[] | null;
   /** The rows on screen are newer than the next change of the cache. */
   skipsNextSync: boolean;
   hasHydratedFromServer: boolean;
+  /** When the last part of an answer came. */
+  heardAt: number;
   wentToBackgroundAt: number | null;
 };
 
@@ -79,9 +83,11 @@ export function createThread(
     isCommitting: false,
     retrying: new Set(),
     cancelled: new Set(),
+    answered: new Set(),
     committedChoices: null,
     skipsNextSync: false,
     hasHydratedFromServer: false,
+    heardAt: 0,
     wentToBackgroundAt: null,
   };
 }
@@ -95,8 +101,13 @@ export function editRows({ store }: Thread, edit: (rows: ChatMessage[]) => ChatM
   if (next !== rows) store.setState({ rows: next });
 }
 
-export function appendRow(thread: Thread, row: ChatMessage): void {
-  editRows(thread, (rows) => [...rows.filter(({ id }) => id !== row.id), row]);
+/** Adds a row as the newest, or replaces it where it stands. */
+export function putRow(thread: Thread, row: ChatMessage): void {
+  editRows(thread, (rows) =>
+    rows.some(({ id }) => id === row.id)
+      ? rows.map((known) => (known.id === row.id ? row : known))
+      : [...rows, row],
+  );
 }
 
 export function removeRows(thread: Thread, ids: readonly string[]): void {

@@ -11,12 +11,18 @@ type Stream = {
 
 const NO_STREAM: Stream = { conversationUuid: null, messageUuid: null };
 
+type Abandoned = {
+  /** The student's message that is being answered. */
+  messageUuid: string;
+  hasBegun: boolean;
+};
+
 /**
  * One answer streams at a time in the whole app. Both records outlive the thread: who comes back in
  * the middle of an answer must not see its second half as if it were the whole.
  */
 let stream = NO_STREAM;
-const abandoned = new Map<string, string>();
+const abandoned = new Map<string, Abandoned>();
 onSessionEnd('streamed answers', () => {
   stream = NO_STREAM;
   abandoned.clear();
@@ -25,6 +31,14 @@ onSessionEnd('streamed answers', () => {
 /** The student's message whose answer is being streamed into the thread. */
 export const streamOwnerOf = ({ conversationUuid }: Thread): string | null =>
   stream.conversationUuid === conversationUuid ? stream.messageUuid : null;
+
+/** The student's message whose answer is being written or awaited. */
+export function questionOf(thread: Thread): string | null {
+  const owner = chat().isStreaming ? streamOwnerOf(thread) : null;
+  return (
+    owner ?? chat().getGeneration(thread.conversationUuid ?? '')?.processingMessageUuid ?? null
+  );
+}
 
 /** Leaves the stream of another conversation alone. */
 function clearStreamOf(conversationUuid: string): void {
@@ -72,17 +86,42 @@ export function abandonStream(thread: Thread): void {
   if (!conversationUuid || chat().getGeneration(conversationUuid)?.status !== 'streaming') return;
   clearStreamOf(conversationUuid);
   const messageUuid = streamOwnerOf(thread);
-  if (messageUuid) abandoned.set(conversationUuid, messageUuid);
+  if (messageUuid) abandoned.set(conversationUuid, { messageUuid, hasBegun: true });
   stream = NO_STREAM;
   removeStreamingRow(thread);
   chat().setChatStatus(conversationUuid, 'thinking');
 }
 
-/** Whether a part of an answer is to be shown; one of a newer answer ends the neglect. */
+/** Nobody listens for a while: an answer that is awaited may begin unheard. */
+export function stopListening(thread: Thread): void {
+  const { conversationUuid } = thread;
+  const messageUuid = questionOf(thread);
+  if (!conversationUuid || !messageUuid || chat().isStreaming) return;
+  if (abandoned.get(conversationUuid)?.messageUuid === messageUuid) return;
+  abandoned.set(conversationUuid, { messageUuid, hasBegun: false });
+}
+
+/** The server begins to work on an answer: nothing of it has been missed. */
+export function hearBeginning(conversationUuid: string, messageUuid: string | undefined): void {
+  const left = abandoned.get(conversationUuid);
+  if (left?.messageUuid === messageUuid && !left?.hasBegun) abandoned.delete(conversationUuid);
+}
+
+/** Awaits an answer that the server is at work on already. */
+export function joinTurn(thread: Thread, messageUuid: string): void {
+  const { conversationUuid } = thread;
+  if (!conversationUuid) return;
+  if (questionOf(thread) !== messageUuid) {
+    abandoned.set(conversationUuid, { messageUuid, hasBegun: true });
+  }
+  armTurn(thread, messageUuid);
+}
+
+/** Whether a part of an answer is to be left out; one of a newer answer ends the neglect. */
 export function isAbandoned(conversationUuid: string, messageUuid: string | null): boolean {
   const left = abandoned.get(conversationUuid);
   if (left === undefined) return false;
-  if (left === messageUuid) return true;
+  if (left.messageUuid === messageUuid) return true;
   abandoned.delete(conversationUuid);
   return false;
 }

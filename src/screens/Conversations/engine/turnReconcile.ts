@@ -7,7 +7,9 @@ import { reconcileMessagesHead } from '@/data/conversations/thread/newestPage';
 import { readThread } from '@/data/conversations/thread/threadCache';
 import { Logger } from '@/utils/logger';
 import type { Thread } from './thread';
-import { releaseTurn } from './turn';
+import { endTurn } from './turn';
+
+export const RECONCILE_INTERVAL_MS = 20_000;
 
 /** Whether an answer stands after the message, or after the last one that the student has added to it. */
 function isAnswered(messages: readonly ChatMessage[], messageUuid: string): boolean {
@@ -27,7 +29,8 @@ export async function reconcileTurn(thread: Thread): Promise<void> {
   const { conversationUuid, queryClient } = thread;
   const { getGeneration, isStreaming } = useChatStore.getState();
   const turn = getGeneration(conversationUuid ?? '');
-  if (!conversationUuid || !turn || turn.status === 'idle' || isStreaming) return;
+  const isBeingWritten = isStreaming && Date.now() - thread.heardAt < RECONCILE_INTERVAL_MS;
+  if (!conversationUuid || !turn || turn.status === 'idle' || isBeingWritten) return;
   const pin = turn.processingMessageUuid;
 
   await reconcileMessagesHead(queryClient, conversationUuid);
@@ -42,7 +45,9 @@ export async function reconcileTurn(thread: Thread): Promise<void> {
     const isSameTurn = getGeneration(conversationUuid)?.processingMessageUuid === pin;
     const isAsked = !useOutbox.getState().sends.some(({ messageUuid }) => messageUuid === pin);
     const isDone = isOver || (pin !== null && isAnswered(newest, pin));
-    if (isSameTurn && isAsked && isDone) releaseTurn(thread);
+    if (!isSameTurn || !isAsked || !isDone) return;
+    if (pin) thread.answered.add(pin);
+    endTurn(thread);
   } catch (error) {
     Logger.warn('[useChatLogic] turn reconcile failed:', error);
   }

@@ -1,16 +1,15 @@
 import { useEffect, useRef } from 'react';
 import { AppState } from 'react-native';
 import { useVyoSocketConnection } from '@/api/socket/vyoSocket';
+import { useChatStore } from '@/data/conversations/chatStore';
 import { reconcileExpertTurnInCache } from '@/data/conversations/thread/loadState';
 import { reconcileMessagesHead } from '@/data/conversations/thread/newestPage';
 import { useForeground } from '@/utils/react/useForeground';
 import { hydrateComponents } from './componentSlot';
 import { followSocket } from './socketEvents';
 import type { Thread } from './thread';
-import { abandonStream } from './turn';
-import { reconcileTurn } from './turnReconcile';
-
-const RECONCILE_INTERVAL_MS = 20_000;
+import { abandonStream, stopListening } from './turn';
+import { RECONCILE_INTERVAL_MS, reconcileTurn } from './turnReconcile';
 
 /** Pushes may have been missed since the thread was last looked after. */
 function catchUp(thread: Thread, reason: 'foreground' | 'reconnect'): void {
@@ -31,6 +30,8 @@ export function useThreadLife(thread: Thread, isPreCreation: boolean): void {
     () => () => {
       thread.isClosed = true;
       abandonStream(thread);
+      stopListening(thread);
+      useChatStore.getState().clearBufferedMessages();
     },
     [thread],
   );
@@ -46,6 +47,7 @@ export function useThreadLife(thread: Thread, isPreCreation: boolean): void {
     const before = lastStatus.current;
     lastStatus.current = status;
     if (status === 'open' && before !== 'open') catchUp(thread, 'reconnect');
+    if (status !== 'open' && before === 'open') stopListening(thread);
   }, [status, thread]);
 
   useEffect(() => {
