@@ -33,17 +33,15 @@ export function useCropConfirm() {
     setIsBusy(true);
     try {
       const cropped = await cropPhoto({ ...photo, uri }, result);
-      // The student may have gone back meanwhile.
-      if (!navigation.isFocused()) return;
       const params = routeParams({ ...cropped, ...origin });
-      router.push({ pathname: '/qa/submission', params });
+      // The student may have gone back meanwhile.
+      if (navigation.isFocused()) router.push({ pathname: '/qa/submission', params });
     } catch (error) {
       Logger.error('[QACrop] manipulate failed', error);
       leadingOn.release();
       if (navigation.isFocused()) explainFailure(uri, () => void confirm(result));
-    } finally {
-      setIsBusy(false);
     }
+    setIsBusy(false);
   };
 
   const explainFailure = (source: string, retry: () => void) => {

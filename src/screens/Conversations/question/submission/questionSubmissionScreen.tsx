@@ -66,7 +66,7 @@ export function QuestionSubmissionScreen({
   testIDs = {},
 }: QuestionSubmissionScreenProps) {
   const [barHeight, setBarHeight] = useState(0);
-  const reveal = useCommentReveal(barHeight);
+  const { scrollView, bottomOffset, onAreaLayout, field } = useCommentReveal(barHeight);
   // Held by the fields: typing draws neither the photo nor the buttons again.
   const details = useRef<Details>({ choice: null, comment: '' });
 
@@ -74,11 +74,11 @@ export function QuestionSubmissionScreen({
     <View className="bg-background flex-1">
       <NativeHeader variant={isAndroid ? 'titleLeft' : 'default'} title={labels.title} />
       <KeyboardAwareScrollView
-        ref={reveal.scrollView}
-        bottomOffset={reveal.bottomOffset}
+        ref={scrollView}
+        bottomOffset={bottomOffset}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
-        onLayout={reveal.onAreaLayout}
+        onLayout={onAreaLayout}
         style={{ flex: 1 }}
       >
         <View className={cn('gap-8 pt-8 pb-6', COLUMN)}>
@@ -109,7 +109,7 @@ export function QuestionSubmissionScreen({
                 onChange={(comment) => {
                   details.current = { ...details.current, comment };
                 }}
-                place={reveal.field}
+                place={field}
                 labels={{
                   title: labels.comment,
                   optional: labels.optional,

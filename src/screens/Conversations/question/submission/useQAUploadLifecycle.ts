@@ -30,31 +30,36 @@ type Report = (change: Partial<PhotoUpload>) => void;
 function startUpload(uri: string, report: Report): () => void {
   let isStopped = false;
   let handle: UploadHandle<unknown> | undefined;
+  let percent = 0;
+  const tell: Report = (change) => {
+    if (!isStopped) report(change);
+  };
 
   const upload = async () => {
     const photo = await prepareImageForUpload(uri);
     if (isStopped) return;
     const { uri: preparedUri, fileName, mimeType, byteSize } = photo;
-    report({ name: fileName });
+    tell({ name: fileName });
     const maxBytes = COMPOSER_LIMITS.MAX_FILE_SIZE;
     if (byteSize > maxBytes) {
       Logger.log('[QASubmission] refused: over size ceiling', { byteSize, maxBytes });
-      report({ status: 'error', isTooLarge: true });
+      tell({ status: 'error', isTooLarge: true });
       return;
     }
     const sending = uploadFileWithProgress(preparedUri, fileName, mimeType, (progress) => {
-      if (!isStopped) report({ progress });
+      if (progress === percent) return;
+      percent = progress;
+      tell({ progress });
     });
     handle = sending;
     const { s3_key: s3Key } = await sending.promise;
-    if (isStopped) return;
-    report({ status: 'success', progress: 100, uploaded: { s3Key, fileName, preparedUri } });
+    tell({ status: 'success', progress: 100, uploaded: { s3Key, fileName, preparedUri } });
   };
 
   upload().catch((error) => {
     if (isStopped) return;
     Logger.error('[QASubmission] prep/upload failed', error);
-    report({ status: 'error' });
+    tell({ status: 'error' });
   });
   return () => {
     isStopped = true;
@@ -71,13 +76,7 @@ export function useQAUploadLifecycle(uri: string | undefined) {
   useEffect(() => {
     if (!uri) return;
     setUpload(STARTED);
-    return startUpload(uri, (change) =>
-      setUpload((current) =>
-        change.progress === current.progress && !change.status
-          ? current
-          : { ...current, ...change },
-      ),
-    );
+    return startUpload(uri, (change) => setUpload((current) => ({ ...current, ...change })));
   }, [uri, attempt]);
 
   return { ...upload, retry: () => setAttempt(attempt + 1) };
