@@ -53,6 +53,9 @@ const storedSession = (page: Page) =>
     return { token: state?.token ?? null, isAuthenticated: state?.isAuthenticated };
   });
 
+// The road has many pages.
+test.describe.configure({ timeout: 90_000 });
+
 // Sign-up follows the student's country.
 test.use({ locale: 'en-TR' });
 
