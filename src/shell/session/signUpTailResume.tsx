@@ -31,8 +31,6 @@ function useResumeSignUpTail(): void {
   );
 }
 
-const noAction = () => {};
-
 /** Looks like the launch cover while a sign-up that the last run left unfinished is taken up again. */
 export function SignUpTailResume() {
   const { t } = useTranslation();
@@ -40,10 +38,8 @@ export function SignUpTailResume() {
   return (
     <AppInitScreen
       data={{ state: 'loading' }}
-      labels={{ loading: t('v3.appInit.loading'), error: '', retry: '', signOut: '' }}
+      labels={{ loading: t('v3.appInit.loading') }}
       testIDs={TestIDs.onboarding.signUpTailResume}
-      onRetry={noAction}
-      onSignOut={noAction}
     />
   );
 }

@@ -17,11 +17,12 @@ type Label = 'loading' | 'error' | 'retry' | 'signOut';
 
 interface AppInitScreenProps {
   data: { state: 'loading' | 'error' };
-  labels: Record<Label, string>;
+  /** What only a failed start shows can be left out where none can fail. */
+  labels: Partial<Record<Label, string>> & { loading: string };
   a11yLabels?: Partial<Record<Label, string>>;
   testIDs?: { root?: string; retryButton?: string; signOutButton?: string };
-  onRetry: () => void;
-  onSignOut: () => void;
+  onRetry?: () => void;
+  onSignOut?: () => void;
 }
 
 /** The mark over a line that says how the start goes, with two ways out of a failed one. */
