@@ -1,5 +1,6 @@
 import { apiPost } from '@/api/client';
 import { API_BASE_URL_V2 } from '@/api/config';
+import { toDeviceTime } from '@/api/serverClock';
 import { useInteractiveMutation } from '@/api/useInteractiveMutation';
 
 /** A number as the server takes it: calling code and national digits. */
@@ -24,5 +25,5 @@ export const useRequestPhoneCode = () =>
 
 /** A new code can be asked for once the last one has expired; at once when nobody knows when. */
 export function resendAvailableFrom({ expires_at, expires_in = 0 }: PhoneCodeSent): number {
-  return expires_at == null ? Date.now() + expires_in * 1000 : expires_at * 1000;
+  return expires_at == null ? Date.now() + expires_in * 1000 : toDeviceTime(expires_at * 1000);
 }

@@ -112,6 +112,10 @@ test('who has nothing to confirm goes straight on', async () => {
   await launch();
   expect(view.getPathname()).toBe('/inbox');
   expect(isClear()).toBe(true);
+  // As after an error that took all screens away.
+  view.unmount();
+  await launch();
+  expect(isClear()).toBe(true);
 });
 
 test('a confirmation that is due stands there before the cover may go', async () => {

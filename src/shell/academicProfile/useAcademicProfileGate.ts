@@ -31,12 +31,14 @@ const isFrontFree = () =>
   !selectPrimingBusy(usePrimingStore.getState()) &&
   !isDisclaimerUp(useUIStore.getState());
 
-/** The gate holds every launch up that has a student, and none that has not. */
+/** The gate holds a student's launch up until it has decided, and nobody else's. */
 function useHoldOfSession(): void {
   const isHydrated = useAuthStore((state) => state.isHydrated);
   const isAuthenticated = useAuthStore((state) => state.isAuthenticated);
   useEffect(() => {
-    if (isHydrated) usePrimingStore.getState().setAcademicGateSettled(!isAuthenticated);
+    if (!isHydrated) return;
+    const isDecided = useConfirmationGate.getState().step === 'decided';
+    usePrimingStore.getState().setAcademicGateSettled(!isAuthenticated || isDecided);
   }, [isHydrated, isAuthenticated]);
 }
 

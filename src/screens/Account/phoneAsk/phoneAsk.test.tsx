@@ -31,6 +31,7 @@ const routes = {
   'phone-ask/_layout': PhoneAskLayout,
   'phone-ask/index': PhoneAskScreen,
   'phone-ask/otp': PhoneOtpScreen,
+  'phone-ask/picker': Page,
 };
 
 const asKey = (key: string) => key;
