@@ -12,6 +12,7 @@ import { useAtBottom } from './useAtBottom';
 const PIN_ANCHOR_MAX_FRACTION = 0.6;
 /** A finger that lets go slower than this leaves the list where it is. */
 const REST_VELOCITY = 0.05;
+const ANSWER_SETTLE_MS = 250;
 const GROWTH_SETTLE_MS = isAndroid ? 250 : undefined;
 
 /** Until the list is measured it counts as being as high as the window. */
@@ -104,6 +105,13 @@ export function useScrollAuthority({
   const follow = isStreaming || snapshot.awaitingFirstLand ? FOLLOW_AT_ONCE : FOLLOW_END;
   const anchorIndex = pinnedRowId === null ? -1 : rows.findIndex(({ id }) => id === pinnedRowId);
 
+  const handleContentSizeChange = (width: number, height: number) => {
+    // The rows of an opening list have no sizes yet, and any thread seems to fit.
+    if (!authority.isOpened()) return;
+    atBottom.handleContentSizeChange(width, height);
+    watch.resizeContent(height);
+    onContentMeasured?.();
+  };
   useLayoutEffect(() =>
     authority.serve({
       ...means,
@@ -146,17 +154,21 @@ export function useScrollAuthority({
   useLayoutEffect(() => {
     // The space below a released pin is gone: where it ended, the list may now end.
     if (pinnedRowId === null) return refresh();
-    if (release === 'hold') return;
-    if (release === 'unanswered' && travelPending) return;
-    const distanceFromBottom = distanceNow();
-    authority.dispatch({
-      type: 'PIN_RELEASE_REQUESTED',
-      pinnedRowId,
-      release,
-      distanceFromBottom,
-      threshold,
-    });
-    refresh();
+    if (release === 'hold' || (release === 'unanswered' && travelPending)) return;
+    const requestRelease = () => {
+      authority.dispatch({
+        type: 'PIN_RELEASE_REQUESTED',
+        pinnedRowId,
+        release,
+        distanceFromBottom: distanceNow(),
+        threshold,
+      });
+      refresh();
+    };
+    if (release !== 'soft') return requestRelease();
+    // What can be done with an answer makes it longer: it would be followed, and push its question off.
+    const timer = setTimeout(requestRelease, ANSWER_SETTLE_MS);
+    return () => clearTimeout(timer);
   }, [authority, release, pinnedRowId, travelPending, threshold]);
   useEffect(
     () => () => {
@@ -165,14 +177,6 @@ export function useScrollAuthority({
     },
     [watch, authority],
   );
-
-  const handleContentSizeChange = (width: number, height: number) => {
-    // The rows of an opening list have no sizes yet, and any thread seems to fit.
-    if (!authority.isOpened()) return;
-    atBottom.handleContentSizeChange(width, height);
-    watch.resizeContent(height);
-    onContentMeasured?.();
-  };
 
   return {
     ...atBottom,
@@ -198,8 +202,8 @@ export function useScrollAuthority({
     /** The list has its place and shows its rows. */
     handleReady() {
       authority.open();
-      const { contentLength = 0 } = means.listRef.current?.getState() ?? {};
-      handleContentSizeChange(0, contentLength);
+      const list = means.listRef.current;
+      if (list) handleContentSizeChange(0, list.getState().contentLength);
     },
     handleScrollBeginDrag: watch.beginDrag,
     handleScrollToTop: watch.travelToStart,

@@ -1,5 +1,5 @@
 import { HeaderHeightContext } from 'expo-router/react-navigation';
-import { type RefObject, use, useCallback, useRef, useState } from 'react';
+import { type RefObject, use, useCallback, useRef } from 'react';
 import { Dimensions } from 'react-native';
 import { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import type { ListProps, ListRef } from '@/components/ui/list';
@@ -20,11 +20,20 @@ import { useSurfaceReserve } from './surfaceReserve';
 import { useSettledOffsetResync } from './travel/settledOffsetResync';
 import { useTravelDriver } from './travel/useTravelDriver';
 import { useLandRequest } from './useLandRequest';
+import { useOpeningKey } from './useOpeningKey';
 import { fractionOfViewport, useScrollAuthority } from './useScrollAuthority';
 import { useThreadGeometrySignals } from './useThreadGeometrySignals';
 
-/** Serves until the list is measured. */
-const WINDOW = Dimensions.get('window');
+const SETTINGS: Partial<ListProps<TimelineRow>> = {
+  initialScrollAtEnd: true,
+  estimatedItemSize: 320,
+  estimatedListSize: Dimensions.get('window'),
+  drawDistance: 600,
+  scrollEventThrottle: 16,
+  keyboardDismissMode: 'interactive',
+  keyboardShouldPersistTaps: 'handled',
+  showsVerticalScrollIndicator: false,
+};
 
 export interface ThreadScrollOptions {
   conversationKey: string | undefined;
@@ -50,22 +59,6 @@ function useListHandle(
     },
     [listRef, attach],
   );
-}
-
-/**
- * Changes with the conversation, and when older messages come to a thread whose end is in view: it
- * opens anew then, at its end, instead of moving there from wherever they have pushed it.
- */
-function useOpeningKey(conversationKey: string | undefined, rows: readonly TimelineRow[]) {
-  const firstRowId = rows[0]?.id;
-  const [opening, setOpening] = useState({ conversationKey, firstRowId, count: 0 });
-  const judge = (isAtEnd: boolean) => {
-    if (firstRowId === opening.firstRowId && conversationKey === opening.conversationKey) return;
-    const isGrown = conversationKey === opening.conversationKey && opening.firstRowId !== undefined;
-    const count = opening.count + (isGrown && isAtEnd ? 1 : 0);
-    setOpening({ conversationKey, firstRowId, count });
-  };
-  return [`${conversationKey}:${opening.count}`, judge] as const;
 }
 
 /** Joins what moves a thread's list and what it makes room for into the properties of that list. */
@@ -174,6 +167,7 @@ export function useThreadScroll({
   }));
 
   const listProps: Partial<ListProps<TimelineRow>> = {
+    ...SETTINGS,
     ref: useListHandle(listRef, driver.attach),
     dataKey: openingKey,
     contentContainerStyle: {
@@ -190,21 +184,13 @@ export function useThreadScroll({
       clearance: bottomClearance - gutter,
       freeze: keyboardFreeze,
     }),
-    estimatedItemSize: 320,
-    estimatedListSize: WINDOW,
     estimatedHeaderSize: hasMore ? OLDER_SLOT_HEIGHT : 0,
-    drawDistance: 600,
-    initialScrollAtEnd: true,
     alignItemsAtEnd,
     maintainScrollAtEnd: authority.maintainScrollAtEnd,
     maintainScrollAtEndThreshold: authority.followThresholdFraction,
     maintainVisibleContentPosition: authority.mvcp,
     anchoredEndSpace,
     bounces: authority.contentFillsViewport,
-    keyboardDismissMode: 'interactive',
-    keyboardShouldPersistTaps: 'handled',
-    showsVerticalScrollIndicator: false,
-    scrollEventThrottle: 16,
     onStartReachedThreshold: fractionOfViewport(CHAT_TOP_BUFFER, viewportHeight),
     onStartReached: loadOlder,
     onReady: authority.handleReady,
