@@ -70,5 +70,13 @@ jest.mock('@/components/ui/maskedView', () =>
   jest.requireActual('@/components/ui/maskedView/index.web'),
 );
 
+// The phone's forms move a real scroll view.
+jest.mock('@/components/thread/scroll/keyboardRoom', () =>
+  jest.requireActual('@/components/thread/scroll/keyboardRoom/index.web'),
+);
+jest.mock('@/components/thread/scroll/travel/listRamp', () =>
+  jest.requireActual('@/components/thread/scroll/travel/listRamp/index.web'),
+);
+
 jest.mock('@/components/ui/list', () => require('@/components/ui/list/fake'));
 jest.mock('@/components/ui/pullToRefresh', () => require('@/components/ui/pullToRefresh/fake'));

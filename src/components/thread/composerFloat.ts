@@ -1,5 +1,6 @@
 import { createContext, use, useLayoutEffect, useMemo, useReducer, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { roomBelowComposer } from './threadLayout';
 
 /** The room that composer and slot surface take from the thread behind them. */
 export type ComposerFloat = {
@@ -40,7 +41,7 @@ export function useComposerFloat(floating: boolean): ComposerFloat {
       floating,
       overlap: floating ? bandHeight : 0,
       setOverlap,
-      surfaceExcess: slotSurfaceExcess(surfaceHeight, bandHeight - bottom),
+      surfaceExcess: slotSurfaceExcess(surfaceHeight, bandHeight - roomBelowComposer(bottom)),
       setSurfaceHeight,
       timelineClaimed: claims > 0,
       claimTimeline,

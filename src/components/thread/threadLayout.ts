@@ -9,6 +9,8 @@ export const CHAT_TABLET_GUTTER = 20;
 export const CHAT_BOTTOM_FOLLOW_THRESHOLD = 40;
 /** This near to its start a thread asks for older messages. */
 export const CHAT_TOP_BUFFER = 100;
+/** The room below the composer: the bottom safe area, and some where there is none. */
+export const roomBelowComposer = (safeArea: number): number => Math.max(safeArea, 10);
 /** What stays of the bottom safe area between the composer and the open keyboard. */
 export const KEYBOARD_OPEN_STUB = 2;
 /** How long the keyboard moves, until the system has said it. */

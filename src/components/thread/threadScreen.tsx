@@ -15,6 +15,7 @@ import {
   CHAT_BODY_HORIZONTAL_PADDING,
   CHAT_TABLET_GUTTER,
   KEYBOARD_OPEN_STUB,
+  roomBelowComposer,
 } from './threadLayout';
 
 /** The lane in which rows and composer stand. Without a width it is as wide as the screen. */
@@ -105,7 +106,11 @@ function ThreadScreenComposer({ children }: PropsWithChildren) {
         <View
           pointerEvents={touches}
           className="w-full self-center pt-2"
-          style={{ maxWidth: width, paddingHorizontal: gutter, paddingBottom: bottom }}
+          style={{
+            maxWidth: width,
+            paddingHorizontal: gutter,
+            paddingBottom: roomBelowComposer(bottom),
+          }}
         >
           {children}
         </View>

@@ -23,19 +23,19 @@ function KeyboardRoom({
   freeze,
 }: KeyboardRoomProps) {
   const scrollView = useAnimatedRef<ReturnType<ListRef['getNativeScrollRef']>>();
-  const offset = useScrollOffset(scrollView);
-  const room = useSharedValue(0);
   const reserveSize = useSharedValue(0);
-  const isAtEnd = useSharedValue(false);
-
   useEffect(() => {
     const list = listRef.current;
     if (!list) return;
+    // Before the offset is asked for.
     scrollView(list.getNativeScrollRef());
     return list
       .getState()
       .listen('anchoredEndSpaceSize', (size: number | undefined) => reserveSize.set(size ?? 0));
   }, [listRef, scrollView, reserveSize]);
+  const offset = useScrollOffset(scrollView);
+  const room = useSharedValue(0);
+  const isAtEnd = useSharedValue(false);
 
   const coverOf = ({ height, progress }: NativeEvent) => {
     'worklet';
