@@ -3,6 +3,7 @@ import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { missingBrowser, provideBrowser } from './lib/browser.mjs';
+import { benchChat } from './lib/chatBench.mjs';
 import { installPackages, root } from './lib/install.mjs';
 
 installPackages();
@@ -148,6 +149,8 @@ try {
     const ratio = (time / blankTime).toFixed(1);
     console.log(`  ${name.padEnd(22)} ${Math.round(time)} ms (${ratio} times one text)`);
   }
+  await benchChat(browser, { ...app, storageState: returning });
+
   console.log('\nStart-up script (compressed) and Android bytecode');
   for (const [name, { folder }] of Object.entries({ app, 'one text': blank })) {
     const { size, compressed } = startScript(folder);
