@@ -4,6 +4,7 @@ import { TestIDs } from '@/components/ui/testIds';
 import { Button } from '@/components/ui/variantButton';
 import { Text } from '@/components/ui/variantText';
 import { useTranslation } from '@/localization';
+import { useColor } from '@/utils/theme';
 import { OLDER_SLOT_HEIGHT } from '../threadLayout';
 
 const { olderError, olderRetry, olderSlot } = TestIDs.chat.nativeTimeline;
@@ -18,7 +19,7 @@ interface OlderLoadHeaderProps {
 function OlderError({ onRetry }: { onRetry?: () => void }) {
   const { t } = useTranslation();
   return (
-    <Alert variant="destructive" className="mb-4" testID={olderError}>
+    <Alert variant="destructive" className="my-4" testID={olderError}>
       <AlertTitle>
         <Text>{t('v3.chat.history.olderError.title')}</Text>
       </AlertTitle>
@@ -42,6 +43,7 @@ export function OlderLoadHeader({
   onRetryLoadMore,
 }: OlderLoadHeaderProps) {
   const { t } = useTranslation();
+  const spinnerColor = useColor('--color-muted-foreground');
   if (hasOlderError) return <OlderError onRetry={onRetryLoadMore} />;
   if (!hasMore) return null;
   const progress = {
@@ -57,7 +59,7 @@ export function OlderLoadHeader({
       style={{ height: OLDER_SLOT_HEIGHT }}
       {...(isLoadingMore ? progress : { 'aria-hidden': true })}
     >
-      {isLoadingMore && <ActivityIndicator />}
+      {isLoadingMore && <ActivityIndicator color={spinnerColor} />}
     </View>
   );
 }
