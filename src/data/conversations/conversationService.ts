@@ -15,6 +15,7 @@ import {
   narrowNamedItem,
   type TopTag,
 } from './conversationRecord';
+import { wasDeleted } from './deletedConversations';
 
 export const CONVERSATION_PAGE_SIZE = 20;
 
@@ -64,8 +65,9 @@ export async function fetchConversations(
 ): Promise<ConversationPage> {
   const path = filters.scope === 'favourites' ? `${CONVERSATIONS}/favourites` : CONVERSATIONS;
   const answer = await apiGet(`${path}?${listQuery(limit, cursor, filters)}`);
+  const rows = resultsOf(answer).flatMap((item) => mapConversation(item) ?? []);
   return {
-    results: resultsOf(answer).flatMap((item) => mapConversation(item) ?? []),
+    results: rows.filter(({ id }) => !wasDeleted(id)),
     nextCursor: asText(asObject(answer)?.next_cursor) || null,
   };
 }

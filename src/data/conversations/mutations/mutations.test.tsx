@@ -7,6 +7,7 @@ import { emptyRegistered } from '@/api/session/sessionEnd';
 import { json, startFakeServer } from '@/api/testing/fakeServer';
 import { conversationKeys } from '../conversationKeys';
 import type { ConversationRecord } from '../conversationRecord';
+import { fetchConversations } from '../conversationService';
 import type { ConversationList } from '../lists/listCache';
 import { isKnownArchived } from '../lists/recentlyArchived';
 import { mainListKey } from '../lists/storedPages';
@@ -98,6 +99,17 @@ test.each<[string, (mutations: Mutations) => void, string]>([
   expect(server.requests).toHaveLength(2);
   expect(snapshot()).toBe(before);
   expect(isKnownArchived('b')).toBe(false);
+});
+
+test('a list that was asked for before a deletion does not bring the conversation back', async () => {
+  let answer = (_response: Response) => {};
+  server.on('/api/vyo/v2/conversations', () => new Promise((resolve) => (answer = resolve)));
+  server.on(PATH, () => new Response(null, { status: 204 }));
+  const late = fetchConversations();
+  renderMutations().remove.mutate('b');
+  await wait();
+  answer(json(200, { results: [{ uuid: 'a' }, { uuid: 'b' }] }));
+  expect((await late).results.map(({ id }) => id)).toEqual(['a']);
 });
 
 test('an undone archive puts the row back at once, and reaches the server second', async () => {

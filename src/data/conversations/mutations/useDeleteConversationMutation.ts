@@ -1,6 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { conversationKeys } from '../conversationKeys';
 import { deleteConversation } from '../conversationService';
+import { markDeleted, unmarkDeleted } from '../deletedConversations';
 import { reinsertRows, removeFromLists } from '../lists/conversationListEdits';
 import { useConversationMutation } from './useConversationMutation';
 
@@ -19,11 +20,15 @@ export function useDeleteConversationMutation() {
     request: deleteConversation,
     interrupts: ALL_LISTS,
     edit: (conversationUuid) => {
+      markDeleted(conversationUuid);
       const removals = removeRows(conversationUuid);
-      return () => reinsertRows(queryClient, removals);
+      return () => {
+        unmarkDeleted(conversationUuid);
+        reinsertRows(queryClient, removals);
+      };
     },
     onSuccess: (_, conversationUuid) => {
-      // A read that ended meanwhile may have brought it back.
+      // What was still being done in the conversation may have put it on top of the inbox again.
       removeRows(conversationUuid);
       queryClient.removeQueries({ queryKey: conversationKeys.detail(conversationUuid) });
     },
