@@ -81,7 +81,6 @@ async function exchange(call: Call): Promise<unknown> {
     if (!response.ok) {
       throw toApiError(response, await raceAbort(signal, response.text, READING_BODY));
     }
-    if (response.status === 204) return undefined;
     return await raceAbort(signal, response.json, READING_BODY);
   } catch (error) {
     if (!signal.aborted || error instanceof ApiError) throw error;
@@ -126,7 +125,7 @@ export function getRequestKey(method: string, url: string, body?: unknown): stri
 }
 
 /**
- * Calls an HTTP API with a JSON body and gives its JSON answer, or nothing for a 204.
+ * Calls an HTTP API with a JSON body and gives its JSON answer, or nothing for an empty one.
  * Identical calls of one session that run at the same time share one request.
  */
 export function apiClient<T>(url: string, options: RequestOptions = {}): Promise<T> {

@@ -1,6 +1,5 @@
 import { apiGet } from '@/api/client';
 import { API_BASE_URL } from '@/api/config';
-import { LEARNING_QUERY_KEY_ROOT } from '@/api/queryKeyRoots';
 
 const LEARNER_URL = `${API_BASE_URL}/learning/api/v2/learner`;
 
@@ -9,6 +8,8 @@ export type LearningSource = { id: number; name: string };
 
 /** A video lesson or a practice test. */
 export type LearningComponent = { id: number };
+
+export const LEARNING_QUERY_KEY_ROOT = 'learning';
 
 export const learningKeys = {
   all: [LEARNING_QUERY_KEY_ROOT] as const,

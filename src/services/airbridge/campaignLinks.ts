@@ -1,8 +1,8 @@
+import { isSignedOut } from '@/api/session/sessionState';
 import { loadSdk } from '@/platform/attribution';
 import { useCampaignIntentStore } from '@/services/links/campaignIntentStore';
 import { HOME_DESTINATION, type RouteDestination } from '@/services/links/destination';
 import { useInviteCodeStore } from '@/services/links/inviteCodeStore';
-import { isSignedOut } from '@/services/links/sessionState';
 import { type CampaignLink, parseCampaignLink } from '@/services/notifications/pushPayload';
 import { Logger } from '@/utils/logger';
 import { isAirbridgeReady } from './client';

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { useAuthStore } from '@/api/session/authStore';
+import { onSignOut } from '@/api/session/sessionState';
 import { useStudentProfile } from '@/data/account/useStudentProfile';
 import { requestIdle } from '@/platform/idle';
 import { firebaseIdentity } from '@/services/marketing/adapters';
-import { onSignOut } from '@/services/onSignOut';
 import { useKeyedEffect } from '@/utils/react/useKeyedEffect';
 import { useMountEffect } from '@/utils/react/useMountEffect';
 import { rotateAnonymousId } from './identity';

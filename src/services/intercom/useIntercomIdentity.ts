@@ -1,5 +1,5 @@
+import { onSignOut } from '@/api/session/sessionState';
 import { useStudentProfile } from '@/data/account/useStudentProfile';
-import { onSignOut } from '@/services/onSignOut';
 import { useKeyedEffect } from '@/utils/react/useKeyedEffect';
 import { useMountEffect } from '@/utils/react/useMountEffect';
 import { buildIntercomAttributes, intercomIdentityKey } from './attributes';

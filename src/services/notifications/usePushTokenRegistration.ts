@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { useAuthStore } from '@/api/session/authStore';
+import { onSignOut } from '@/api/session/sessionState';
 import { useUser } from '@/data/account/useUser';
 import { pushMessaging } from '@/platform/push';
-import { onSignOut } from '@/services/onSignOut';
 import { subscribeForegroundEdge } from '@/utils/appLifecycle';
 import { useMountEffect } from '@/utils/react/useMountEffect';
 import { onNotificationPermissionGranted } from './permissionBus';

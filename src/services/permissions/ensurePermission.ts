@@ -1,5 +1,5 @@
-import { type Href, router } from 'expo-router';
-import { onSignOut } from '@/services/onSignOut';
+import { router } from 'expo-router';
+import { onSignOut } from '@/api/session/sessionState';
 import { Logger } from '@/utils/logger';
 import {
   PERMISSION_PRIMING_OFFERED,
@@ -47,7 +47,7 @@ function askOnSheet(request: Omit<PrimingRequest, 'resolve'>): Promise<boolean> 
     };
     usePrimingStore.getState().open({ ...request, resolve });
     try {
-      router.push(primingRouteFor(request.kind) as Href);
+      router.push(primingRouteFor(request.kind));
     } catch (error) {
       const warning = `[permissions] priming route unavailable for ${request.kind}; requesting directly`;
       Logger.warn(warning, error);

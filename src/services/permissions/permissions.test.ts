@@ -1,17 +1,12 @@
 import { router } from 'expo-router';
 import { AppState, type AppStateStatus } from 'react-native';
 import { useAuthStore } from '@/api/session/authStore';
+import { isFlagEnabled } from '@/data/configuration/featureFlags';
 import type { PermissionAnswer } from '@/platform/permissions';
 import { reportTrack } from '@/services/analytics/report';
 import { onNotificationPermissionGranted } from '@/services/notifications/permissionBus';
 import { requestNotificationPermission } from '@/services/notifications/permissionGate';
-import {
-  ensurePermission,
-  isFlagEnabled,
-  onForeground,
-  type PermissionKind,
-  readPermission,
-} from '.';
+import { ensurePermission, onForeground, type PermissionKind, readPermission } from '.';
 import { selectPrimingBusy, usePrimingStore } from './primingStore';
 
 const no: PermissionAnswer = {

@@ -2,6 +2,9 @@ import { requestSystemPermission } from '@/platform/permissions';
 import { requestNotificationPermission } from '@/services/notifications/permissionGate';
 import type { PermissionKind, PermissionRequestResult } from './types';
 
+/** A refusal of camera or photos that comes faster than this came without a system dialog. */
+export const NO_DIALOG_ELAPSED_MS = 300;
+
 async function request(kind: PermissionKind): Promise<boolean> {
   if (kind === 'notifications') return (await requestNotificationPermission()) === 'granted';
   const answer = await requestSystemPermission(kind);

@@ -1,7 +1,7 @@
 import { queryClient } from '@/api/queryClient';
 import { onboardingKeys, type RemoteConfig } from '@/data/account/configService';
+import { isFlagEnabled } from '@/data/configuration/featureFlags';
 import { useLocaleStore } from '@/localization';
-import { isFlagEnabled } from './featureFlags';
 
 export const TRACKING_GATE_FLAG = 'MOBILE_TRACKING_PRIMING_GATE';
 

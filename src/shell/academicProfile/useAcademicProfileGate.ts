@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { useAuthStore } from '@/api/session/authStore';
 import { useUser } from '@/data/account/useUser';
 import { useUIStore } from '@/data/app/uiStore';
+import { isAcademicProfileGateEnabled } from '@/data/configuration/featureFlags';
 import { useLaunchConfigRead } from '@/data/configuration/useLaunchConfigRead';
 import {
   beginAcademicProfileConfirmation,
@@ -10,7 +11,6 @@ import {
   markAcademicProfileGateDecided,
   useConfirmationGate,
 } from '@/services/academicProfile/confirmationGate';
-import { isAcademicProfileGateEnabled } from '@/services/permissions';
 import { selectPrimingBusy, usePrimingStore } from '@/services/permissions/primingStore';
 import { isLandingPending, readFocusedRootRoute, useRootState } from '@/shell/launch/rootRoute';
 import { FLOW_ROUTE } from '@/utils/education/confirmation';

@@ -11,7 +11,7 @@ import {
   offlineStripHeight,
   offlineStripReserveFor,
   useOfflineBannerLayout,
-} from '@/shell/tabs/offlineBannerLayout';
+} from '@/shell/offlineBanner/offlineBannerLayout';
 import { useSystemSideBarRegion } from '@/utils/react/useSystemSideBarRegion';
 import { isFullHeightSheetRoute } from './presentedRoutes';
 

@@ -19,6 +19,7 @@ import { useAcademicProfileGate } from '@/shell/academicProfile/useAcademicProfi
 import { CleverTapHost } from '@/shell/campaigns/cleverTapHost';
 import { AirbridgeHost } from '@/shell/links/airbridgeHost';
 import { NotificationsHost } from '@/shell/notifications/notificationsHost';
+import { OfflineBannerHost } from '@/shell/offlineBanner/offlineBannerHost';
 import { usePreparedPicture } from '@/shell/permissions/usePreparedPicture';
 import { useAuthGate } from '@/shell/session/useAuthGate';
 import { usePhoneAskGate } from '@/shell/session/usePhoneAskGate';
@@ -30,7 +31,6 @@ import { AppInitOverlay } from './cover/appInitOverlay';
 import { useAppInitDismissal } from './cover/useAppInitDismissal';
 import { useHideSplashOnNavReady } from './cover/useHideSplashOnNavReady';
 import { NavigatorView } from './navigatorView';
-import { OfflineBannerHost } from './offlineBanner';
 import { RootStack } from './rootStack';
 import { useUpdateCheck } from './useUpdateCheck';
 

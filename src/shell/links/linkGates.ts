@@ -1,7 +1,7 @@
 import { useRootNavigationState, useSegments } from 'expo-router';
 import { useAuthStore } from '@/api/session/authStore';
+import { isSignedIn } from '@/api/session/sessionState';
 import { useNavigationLockHeld, useNavigationLockStore } from '@/data/app/navigationLockStore';
-import { isSignedIn } from '@/services/links/sessionState';
 import {
   selectLaunchInterstitialClear,
   usePrimingStore,

@@ -1,4 +1,5 @@
 import { Linking } from 'react-native';
+import { isSignedIn, isSignedOut } from '@/api/session/sessionState';
 import { canonicalTabPath, isAppLevelTabPath, tabPath } from '@/components/navigation/tabAddress';
 import { isTabName } from '@/components/navigation/tabRegistry';
 import { useRouteOverTabsStore } from '@/data/app/routeOverTabsStore';
@@ -16,7 +17,6 @@ import { learningItemDestination, rewriteContentItemPath } from '@/services/link
 import { linkPath, withoutScheme } from '@/services/links/linkPath';
 import { carriesLocalAddress } from '@/services/links/localAddress';
 import { isOwnPage, ownPagePath, type PageLink, parsePageLink } from '@/services/links/pageLink';
-import { isSignedIn, isSignedOut } from '@/services/links/sessionState';
 import { type CampaignLink, parseCampaignLink } from '@/services/notifications/pushPayload';
 import { resolveTabDestination } from '@/shell/tabs/tabRoutes';
 import { Logger } from '@/utils/logger';

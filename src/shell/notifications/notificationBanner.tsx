@@ -1,6 +1,6 @@
+import { useIOSAnnouncement } from '@/components/status';
 import type { InAppBanner } from '@/services/notifications/bannerStore';
 import { BannerCard } from './bannerCard';
-import { useAnnounceBanner } from './useAnnounceBanner';
 
 interface NotificationBannerProps {
   notification: InAppBanner | null;
@@ -12,6 +12,7 @@ interface NotificationBannerProps {
 export function NotificationBanner({ notification, ...actions }: NotificationBannerProps) {
   const { title = '', body = '' } = notification ?? {};
   const label = [title, body].filter(Boolean).join('. ');
-  useAnnounceBanner(label);
+  // Android reads the banner's live region by itself.
+  useIOSAnnouncement(label);
   return notification && <BannerCard title={title} body={body} label={label} {...actions} />;
 }

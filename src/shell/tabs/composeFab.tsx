@@ -7,10 +7,13 @@ import { Pressable } from '@/components/ui/pressable';
 import { TestIDs } from '@/components/ui/testIds';
 import { useTranslation } from '@/localization';
 import { isIOS } from '@/platform/platformFacts';
+import {
+  composeFabOfflineLift,
+  useOfflineBannerLayout,
+} from '@/shell/offlineBanner/offlineBannerLayout';
 import { useSystemSideBarRegion } from '@/utils/react/useSystemSideBarRegion';
 import { useColors } from '@/utils/theme';
 import { useNewChatPress, useNewConversation } from './newChat';
-import { composeFabOfflineLift, useOfflineBannerLayout } from './offlineBannerLayout';
 import { COMPOSE_FAB_GAP, isComposeFabRoute, tabBarSpace, useComposeFab } from './tabBarGeometry';
 
 const CIRCLE = { width: 56, height: 56, borderRadius: 28 };

@@ -1,7 +1,8 @@
 import { useMutation } from '@tanstack/react-query';
-import { CREATE_CONVERSATION_MUTATION_KEY } from '@/api/queryKeyRoots';
 import type { CreateConversationVariables } from '../conversationService';
 import { sendThroughOutbox } from './delivery';
+
+export const CREATE_CONVERSATION_MUTATION_KEY = ['create-conversation'] as const;
 
 type FirstMessage = Required<Pick<CreateConversationVariables, 'uuid' | 'initialMessage'>> &
   Pick<CreateConversationVariables, 'agentIdentifier'>;

@@ -11,7 +11,7 @@ import { TestIDs } from '@/components/ui/testIds';
 import { useToastBottomChrome } from '@/data/app/toastChromeStore';
 import { AboveScreens } from '@/platform/aboveScreens';
 import { isPad } from '@/platform/platformFacts';
-import { useOfflineBannerLayout } from '@/shell/tabs/offlineBannerLayout';
+import { useOfflineBannerLayout } from '@/shell/offlineBanner/offlineBannerLayout';
 import { useColors } from '@/utils/theme';
 import { isPresentedRoute } from '../presentedRoutes';
 import { toastBottomOffset } from './bottomOffset';

@@ -1,6 +1,9 @@
-import { composeFabOfflineLift, type OfflineBannerLayout } from '@/shell/tabs/offlineBannerLayout';
+import {
+  composeFabOfflineLift,
+  type OfflineBannerLayout,
+} from '@/shell/offlineBanner/offlineBannerLayout';
+import { offlineBannerRestingBottom } from '@/shell/offlineBanner/placement';
 import { COMPOSE_FAB_CLEARANCE, isComposeFabRoute, tabBarSpace } from '@/shell/tabs/tabBarGeometry';
-import { offlineBannerRestingBottom } from '../offlineBanner/placement';
 import { isFullHeightSheetRoute } from '../presentedRoutes';
 
 const TOAST_BOTTOM_LIFT = 8;

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import type { RemoteConfig } from '@/data/account/configService';
 import { useUser } from '@/data/account/useUser';
+import { isFlagEnabled } from '@/data/configuration/featureFlags';
 import { useAuthenticatedConfigs } from '@/data/configuration/useAuthenticatedConfigs';
 import { useLocaleStore } from '@/localization';
-import { isFlagEnabled } from '@/services/permissions';
 import { Logger } from '@/utils/logger';
 
 export const RENEWAL_BANNER_FLAG = 'MOBILE_SORU_COZUM_RENEWAL_BANNER';

@@ -1,8 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { announce } from '@/platform/screenReader';
-import { useOfflineBannerLayout } from '@/shell/tabs/offlineBannerLayout';
 import { networkStatus } from '@/utils/networkStatus';
-import { OfflineBanner, offlineBannerRestingBottom, offlineBannerVariantFor } from './index';
+import { OfflineBanner } from './offlineBanner';
+import { useOfflineBannerLayout } from './offlineBannerLayout';
+import { offlineBannerRestingBottom, offlineBannerVariantFor } from './placement';
 
 jest.mock('@/platform/screenReader', () => ({ announce: jest.fn() }));
 

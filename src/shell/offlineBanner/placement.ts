@@ -1,5 +1,5 @@
-import type { OfflineBannerVariant } from '@/shell/tabs/offlineBannerLayout';
 import { tabBarSpace } from '@/shell/tabs/tabBarGeometry';
+import type { OfflineBannerVariant } from './offlineBannerLayout';
 
 const PILL_GAP = 8;
 

@@ -7,12 +7,12 @@ import { Icon } from '@/components/ui/icon';
 import { TestIDs } from '@/components/ui/testIds';
 import { Text } from '@/components/ui/variantText';
 import { useTranslation } from '@/localization';
+import { useNetworkState } from '@/utils/react/useNetworkState';
 import {
   type OfflineBannerVariant,
   useOfflineBannerVisibility,
   useReportOfflineBannerHeight,
-} from '@/shell/tabs/offlineBannerLayout';
-import { useNetworkState } from '@/utils/react/useNetworkState';
+} from './offlineBannerLayout';
 
 const STRIP_PADDING = 6;
 

@@ -1,4 +1,4 @@
-import { useAuthStore } from '@/api/session/authStore';
+import { useAuthStore } from './authStore';
 
 /** Before the stored session has been read a student is neither signed in nor signed out. */
 export function isSignedIn(): boolean {
@@ -10,3 +10,9 @@ export function isSignedOut(): boolean {
   const { isHydrated, isAuthenticated } = useAuthStore.getState();
   return isHydrated && !isAuthenticated;
 }
+
+/** Calls back whenever a signed-in student has signed out. Returns the end of the subscription. */
+export const onSignOut = (listener: () => void): (() => void) =>
+  useAuthStore.subscribe((session, previous) => {
+    if (previous.isAuthenticated && !session.isAuthenticated) listener();
+  });
