@@ -5,7 +5,16 @@ const babelTransform = Object.values(preset.transform).find(
 );
 
 /** Packages that ship plain CommonJS and are large or imported by nearly every test. */
-const plainPackages = ['react', 'react-dom', 'scheduler', 'lodash', 'libphonenumber-js', 'katex'];
+const plainPackages = [
+  'react',
+  'react-dom',
+  'react-native/Libraries/Renderer/implementations',
+  'react-test-renderer',
+  'scheduler',
+  'lodash',
+  'libphonenumber-js',
+  'katex',
+];
 
 /** Bundles begin with cutting down the symbol font; tests take the whole one. */
 const wholeSymbolFont = {
