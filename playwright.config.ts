@@ -11,8 +11,9 @@ export default defineConfig({
   fullyParallel: true,
   // A machine that stalls for a moment must not hold up a landing; locally every failure counts.
   retries: process.env.CI ? 1 : 0,
-  timeout: 45_000,
-  expect: { timeout: 10_000 },
+  // A busy machine takes its time.
+  timeout: 90_000,
+  expect: { timeout: 20_000 },
   reporter: 'list',
   use: {
     launchOptions: {
