@@ -93,6 +93,15 @@ export const readAs = <Schema extends GenericSchema>(
   value: unknown,
 ): InferOutput<Schema> => parse(schema, value);
 
+/**
+ * Reads the answer to a request that has done its work whatever the answer says. The schema's fields
+ * may all be missing.
+ */
+export const readAnswer = <Schema extends GenericSchema>(
+  schema: Schema,
+  value: unknown,
+): InferOutput<Schema> => read(schema, value)[0] ?? parse(schema, {});
+
 /** For `merge` of a persisted store: what is damaged in the record keeps the store's first value. */
 export const restoredAs =
   (schema: GenericSchema<unknown, object>) =>

@@ -15,11 +15,14 @@ import {
   inner,
   listOf,
   numberOr,
+  readAnswer,
   readAs,
   requiredFlag,
   requiredNumber,
   requiredText,
   shape,
+  text,
+  textOrNumber,
   valuesOf,
 } from '@/utils/shape';
 
@@ -99,19 +102,20 @@ export const fetchAuthenticatedConfigs = (country?: string) =>
 export const fetchCountryEducation = async (isoCode: string) =>
   readAs(countryEducation, await apiGet(`${API_BASE_URL_V2}/api/country/v1/${isoCode}`));
 
-export const createUser = (user: { full_name: string; country_id: number }) =>
-  apiPost<{ first_name?: string | null; last_name?: string | null }>(
-    `${API_BASE_URL_V2}/api/user/v1`,
-    user,
-  );
+const newUser = shape({ first_name: text, last_name: text });
+
+export const createUser = async (user: { full_name: string; country_id: number }) =>
+  readAnswer(newUser, await apiPost(`${API_BASE_URL_V2}/api/user/v1`, user));
+
+const newStudent = shape({ user_id: textOrNumber });
 
 /** Creates the student's profile, or replaces it. */
-export const createStudent = (choices: {
+export const createStudent = async (choices: {
   level_id: number;
   grade_id?: number | null;
   exam_id?: number | null;
   track_id?: number | null;
-}) => apiPost<{ user_id: number | string }>(`${API_BASE_URL_V2}/api/student/v1`, choices);
+}) => readAnswer(newStudent, await apiPost(`${API_BASE_URL_V2}/api/student/v1`, choices));
 
 export const setMarketingConsent = (granted: boolean) =>
   apiPost<unknown>(`${API_BASE_URL_V2}/api/user/v1/me/marketing-consent`, { granted });

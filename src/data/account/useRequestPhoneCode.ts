@@ -1,20 +1,26 @@
+import type { InferOutput } from 'valibot';
 import { apiPost } from '@/api/client';
 import { API_BASE_URL_V2 } from '@/api/config';
 import { toDeviceTime } from '@/api/serverClock';
 import { useInteractiveMutation } from '@/api/useInteractiveMutation';
+import { numberOrNull, numeric, readAnswer, shape } from '@/utils/shape';
 
 /** A number as the server takes it: calling code and national digits. */
 export type PhoneNumberBody = { country_code: number; number: string };
 
-export type PhoneCodeSent = {
+const phoneCodeSent = shape({
   /** Seconds since the epoch. */
-  expires_at?: number | null;
+  expires_at: numberOrNull,
   /** Seconds from now. */
-  expires_in?: number;
-};
+  expires_in: numeric,
+});
+export type PhoneCodeSent = Partial<InferOutput<typeof phoneCodeSent>>;
 
-export const requestPhoneVerification = (phone: PhoneNumberBody) =>
-  apiPost<PhoneCodeSent>(`${API_BASE_URL_V2}/api/user/v1/me/phone/verification`, phone);
+export const requestPhoneVerification = async (phone: PhoneNumberBody) =>
+  readAnswer(
+    phoneCodeSent,
+    await apiPost(`${API_BASE_URL_V2}/api/user/v1/me/phone/verification`, phone),
+  );
 
 /** Has a one-time code sent to a number that is to become the student's. */
 export const useRequestPhoneCode = () =>

@@ -12,6 +12,7 @@ export type TransportResponse = {
   status: number;
   headers: Pick<Headers, 'get'>;
   text(): Promise<string>;
+  /** Gives nothing for an empty answer. */
   json(): Promise<unknown>;
 };
 
@@ -43,6 +44,9 @@ export async function transport(
     status: response.status,
     headers: response.headers,
     text,
-    json: async () => JSON.parse(await text()),
+    json: async () => {
+      const body = await text();
+      return body === '' ? undefined : JSON.parse(body);
+    },
   };
 }

@@ -4,7 +4,10 @@ import { Keyboard } from 'react-native';
 import { hasStatus, is400 } from '@/api/ApiError';
 import { showErrorToast } from '@/components/ui/Toast';
 import { useTranslation } from '@/localization';
-import { useOnboardingMutations } from '@/screens/Account/signUp/useOnboardingMutations';
+import {
+  type CodeSent,
+  useOnboardingMutations,
+} from '@/screens/Account/signUp/useOnboardingMutations';
 import { Logger } from '@/utils/logger';
 
 type Channel = 'phone' | 'email';
@@ -36,7 +39,7 @@ export function useCodeRequest(channel: Channel) {
       onSettled: () => {
         isInFlight.current = false;
       },
-      onSuccess: ({ response }: { response: { expires_at: number } }) =>
+      onSuccess: ({ response }: CodeSent) =>
         router.push({
           pathname: '/onboarding/verify-otp',
           params: { [channel]: address, type: channel, expiresAt: String(response.expires_at) },

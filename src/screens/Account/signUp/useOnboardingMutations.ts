@@ -1,25 +1,37 @@
+import type { InferOutput } from 'valibot';
 import { apiPost } from '@/api/client';
 import { AUTH_BASE_URL, AUTH_REQUEST_TIMEOUT } from '@/api/config';
 import { queryClient } from '@/api/queryClient';
-import type { TokenResponse } from '@/api/session/authStore';
 import { useInteractiveMutation } from '@/api/useInteractiveMutation';
 import { createStudent, createUser, onboardingKeys } from '@/data/account/configService';
 import { userKeys } from '@/data/account/userKeys';
 import { getAppLocale, toAuthLanguage } from '@/localization';
 import { Logger } from '@/utils/logger';
+import { numeric, readAnswer, shape, textOr } from '@/utils/shape';
 
 /** The language of the message that brings the code. */
 type MessageLanguage = { language?: 'tr' | 'en' };
 type Address = { phone?: string; email?: string };
 
-/** When the code expires, in seconds since the epoch. */
-type CodeResponse = { expires_at: number };
+const codeSent = shape({
+  /** When the code expires, in seconds since the epoch. */
+  expires_at: numeric,
+});
+export type CodeSent = { response: InferOutput<typeof codeSent> };
 
-const post = <T>(path: string, body: object) =>
-  apiPost<T>(`${AUTH_BASE_URL}${path}`, body, undefined, { timeoutMs: AUTH_REQUEST_TIMEOUT });
+/** Without tokens the account can't be read, which the student is told. */
+const tokenPair = shape({
+  access_token: textOr(''),
+  refresh_token: textOr(''),
+  expires_at: numeric,
+  expires_in: numeric,
+});
 
-const requestCode = (address: Address, language = toAuthLanguage(getAppLocale())) =>
-  post<CodeResponse>('/auth/initiate', { ...address, language });
+const post = (path: string, body: object) =>
+  apiPost(`${AUTH_BASE_URL}${path}`, body, undefined, { timeoutMs: AUTH_REQUEST_TIMEOUT });
+
+const requestCode = async (address: Address, language = toAuthLanguage(getAppLocale())) =>
+  readAnswer(codeSent, await post('/auth/initiate', { ...address, language }));
 
 /** A new profile changes who the student is, and what the server switches on for them. */
 function forgetOldProfile(): void {
@@ -55,8 +67,11 @@ export function useOnboardingMutations() {
 
   const verifyOtpMutation = useInteractiveMutation({
     mutationKey: ['onboarding', 'verifyOtp'],
-    mutationFn: ({ code, phone, email }: { code: string } & Address) =>
-      post<TokenResponse>('/auth/verify', { code, ...(phone ? { phone } : email && { email }) }),
+    mutationFn: async ({ code, phone, email }: { code: string } & Address) =>
+      readAnswer(
+        tokenPair,
+        await post('/auth/verify', { code, ...(phone ? { phone } : email && { email }) }),
+      ),
     onError: logAs('Onboarding OTP verify error:'),
   });
 

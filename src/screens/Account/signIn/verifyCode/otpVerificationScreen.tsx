@@ -14,7 +14,10 @@ import { SuccessToast, showErrorToast } from '@/components/ui/Toast';
 import { TestIDs } from '@/components/ui/testIds';
 import { useOnboardingStore } from '@/data/account/onboardingStore';
 import { useTranslation } from '@/localization';
-import { useOnboardingMutations } from '@/screens/Account/signUp/useOnboardingMutations';
+import {
+  type CodeSent,
+  useOnboardingMutations,
+} from '@/screens/Account/signUp/useOnboardingMutations';
 import { haptics } from '@/services/haptics';
 import { Logger } from '@/utils/logger';
 import { formatInternational } from '@/utils/phone/internationalNumber';
@@ -85,10 +88,10 @@ export function OTPVerificationScreen() {
     );
   };
 
-  const resend = (restartCountdown: (expiresAt: number) => void) => {
+  const resend = (restartCountdown: (expiresAt?: number) => void) => {
     Keyboard.dismiss();
     const callbacks = {
-      onSuccess: ({ response }: { response: { expires_at: number } }) => {
+      onSuccess: ({ response }: CodeSent) => {
         setCode('');
         setError(undefined);
         restartCountdown(response.expires_at);

@@ -12,7 +12,7 @@ interface ResendBlockProps {
   isVerifying: boolean;
   isResending: boolean;
   /** Sends a new code and hands over when that one expires. */
-  onResend: (restart: (expiresAt: number) => void) => void;
+  onResend: (restart: (expiresAt?: number) => void) => void;
 }
 
 /** Offers a new code. Only this part is drawn again while the seconds pass. */

@@ -18,6 +18,6 @@ export function useResendCountdown(expiresAt?: number) {
   const [deadline, setDeadline] = useState(() => deadlineOf(expiresAt));
   return {
     secondsLeft: useSecondsUntil(deadline - BEGUN_SECOND_MS),
-    restart: (nextExpiry: number) => setDeadline(deadlineOf(nextExpiry)),
+    restart: (nextExpiry?: number) => setDeadline(deadlineOf(nextExpiry)),
   };
 }

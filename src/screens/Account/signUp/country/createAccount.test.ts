@@ -2,6 +2,7 @@ import { ApiError } from '@/api/ApiError';
 import { queryClient } from '@/api/queryClient';
 import { useAuthStore } from '@/api/session/authStore';
 import { json, startFakeServer } from '@/api/testing/fakeServer';
+import { createUser } from '@/data/account/configService';
 import { useOnboardingStore } from '@/data/account/onboardingStore';
 import { createAccount } from './createAccount';
 
@@ -31,6 +32,23 @@ test('the name is taken over as the server writes it', async () => {
     selectedCountryId: 7,
     accountCreatedThisSignUp: true,
   });
+});
+
+test.each([
+  ['nothing', ''],
+  ['a list', '[]'],
+  ['odd fields', '{"first_name":7,"last_name":[]}'],
+])('an account is made when the server answers with %s', async (_, body) => {
+  server.on('/api/user/v1', () => new Response(body, { status: 201 }));
+  expect(await createAccount('TR', createUser)).toBeNull();
+  expect(signUp()).toMatchObject({ name: 'Abc Def', accountCreatedThisSignUp: true });
+});
+
+test('a country that the server does not know is told apart from a failure', async () => {
+  server.on('/api/country/v1/DE', () => json(404, {}));
+  const create = jest.fn();
+  expect(await createAccount('DE', create)).toEqual({ kind: 'unknownCountry' });
+  expect(create).not.toHaveBeenCalled();
 });
 
 test.each([

@@ -4,7 +4,12 @@ import { blockAccount } from '@/api/session/blockAccount';
 import { type createUser, fetchMe } from '@/data/account/configService';
 import { useOnboardingStore } from '@/data/account/onboardingStore';
 import { countryEducationQuery } from '@/data/configuration/useCountryEducation';
-import { createUserFailure, existingAccountFailure, type SignUpFailure } from './signUpFailure';
+import {
+  countryFailure,
+  createUserFailure,
+  existingAccountFailure,
+  type SignUpFailure,
+} from './signUpFailure';
 
 type NewUser = Parameters<typeof createUser>[0];
 
@@ -39,10 +44,7 @@ async function adoptAccount(me: MeResponse, isoCode: string): Promise<SignUpFail
   const signUp = useOnboardingStore.getState();
   signUp.setSelectedCountry(iso_code);
   signUp.setSelectedCountryId(id);
-  return readCountry(iso_code).then(
-    () => null,
-    (error) => ({ kind: 'retry', error }),
-  );
+  return readCountry(iso_code).then(() => null, countryFailure);
 }
 
 /**
@@ -55,9 +57,10 @@ export async function createAccount(
 ): Promise<SignUpFailure | null> {
   const signUp = useOnboardingStore.getState();
   try {
-    const { id } = await readCountry(isoCode);
-    signUp.setSelectedCountryId(id);
-    rememberServerName(await create({ full_name: signUp.name, country_id: id }));
+    const country = await readCountry(isoCode).catch(countryFailure);
+    if ('kind' in country) return country;
+    signUp.setSelectedCountryId(country.id);
+    rememberServerName(await create({ full_name: signUp.name, country_id: country.id }));
     signUp.setAccountCreatedThisSignUp(true);
     return null;
   } catch (error) {

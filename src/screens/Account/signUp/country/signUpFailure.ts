@@ -5,6 +5,7 @@ import { FULL_NAME_VIOLATIONS, type FullNameViolation } from '@/utils/fullNameRu
 /** Why there is no account, as far as it matters to the student. */
 export type SignUpFailure =
   | { kind: 'retry'; error: unknown }
+  | { kind: 'unknownCountry' }
   | { kind: 'refused'; messageKey: TranslationKey }
   | { kind: 'nameRefused'; violation: FullNameViolation };
 
@@ -20,6 +21,10 @@ const CONFLICTS = new Map<string | undefined, TranslationKey>([
   ['phone_already_exists', 'v3.onboarding.error.phoneTaken'],
   ['email_already_exists', 'v3.onboarding.error.emailTaken'],
 ]);
+
+/** The list of countries is longer than the server's. */
+export const countryFailure = (error: unknown): SignUpFailure =>
+  is404(error) ? { kind: 'unknownCountry' } : { kind: 'retry', error };
 
 /** Reads the refusal to create an account. */
 export function createUserFailure(error: unknown): SignUpFailure | Conflict {
