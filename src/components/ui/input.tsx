@@ -3,6 +3,10 @@ import { TextInput, type TextInputProps } from 'react-native';
 import { useColors } from '@/utils/theme';
 import { cn } from './cn';
 
+/** Whether a field gives the focus up with Enter. The browser's form knows only this older name. */
+export const blursOnSubmit = ({ submitBehavior, blurOnSubmit }: TextInputProps) =>
+  submitBehavior === 'submit' ? false : blurOnSubmit;
+
 /** The single-line text field. */
 export function Input({ className, ...props }: TextInputProps & React.RefAttributes<TextInput>) {
   return (
@@ -15,6 +19,7 @@ export function Input({ className, ...props }: TextInputProps & React.RefAttribu
       )}
       placeholderTextColorClassName="accent-muted-foreground/50"
       {...props}
+      blurOnSubmit={blursOnSubmit(props)}
     />
   );
 }

@@ -1,7 +1,7 @@
 import { TextInput as PlatformTextInput, type TextInputProps } from 'react-native';
 import { useColor } from '@/utils/theme';
 import { cn } from './cn';
-import { useInputState } from './input';
+import { blursOnSubmit, useInputState } from './input';
 import { FieldFrame } from './parts/fieldFrame';
 
 export interface LabelledTextInputProps
@@ -39,6 +39,7 @@ export function TextInput({
         editable={!disabled}
         placeholderTextColorClassName="accent-muted-foreground"
         {...props}
+        blurOnSubmit={blursOnSubmit(props)}
         onFocus={(event) => {
           input.onFocus();
           onFocus?.(event);

@@ -23,7 +23,7 @@ export function NameScreen() {
   const { t } = useTranslation();
   const router = useRouter();
   const input = useRef<PlatformTextInput>(null);
-  const { text, change, violation, isRefused, attempt } = useNameField();
+  const { text, change, noteCaret, violation, isRefused, attempt } = useNameField(input);
   const isEmpty = text.trim() === '';
 
   useFocusEffect(
@@ -53,6 +53,7 @@ export function NameScreen() {
             <TextInput
               ref={input}
               value={text}
+              onChange={noteCaret}
               onChangeText={change}
               placeholder={t('v3.userProfile.name.placeholder')}
               accessibilityLabel={t('v3.userProfile.name.label')}
