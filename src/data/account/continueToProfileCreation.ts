@@ -20,6 +20,8 @@ export function continueToProfileCreation(
     signUp.setSelectedCountryId(me.country.id);
     if (me.country.iso_code) signUp.setSelectedCountry(me.country.iso_code);
   }
-  const isKnown = firstName !== '' && me.country?.id && fullNameViolation(fullName) === null;
+  // Without its code the country has no choices to offer.
+  const hasCountry = me.country?.id && me.country.iso_code;
+  const isKnown = firstName !== '' && hasCountry && fullNameViolation(fullName) === null;
   go(isKnown ? '/onboarding/student-profile-intro' : '/onboarding/welcome');
 }
