@@ -14,12 +14,16 @@ export const countryEducationQuery = (isoCode: string) =>
     gcTime: 48 * HOUR,
   });
 
-/** `readOnOpen` reads the country's record again on every mount. */
+/** A step without its choices leads nowhere, so it goes on asking for them. */
+const READ_AGAIN_MS = 5000;
+
+/** `readOnOpen` reads the country's record again on every mount, until it succeeds. */
 export function useCountryEducation(isoCode = '', { readOnOpen = false } = {}) {
   const isSignedIn = useAuthStore((state) => state.token !== null);
   return useQuery({
     ...countryEducationQuery(isoCode),
     enabled: isoCode !== '' && isSignedIn,
     ...(readOnOpen && { refetchOnMount: 'always' }),
+    refetchInterval: ({ state }) => readOnOpen && state.status === 'error' && READ_AGAIN_MS,
   });
 }
