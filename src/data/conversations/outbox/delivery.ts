@@ -165,6 +165,15 @@ export function sendThroughOutbox(send: QueuedSend): Promise<void> {
   return outcome;
 }
 
+/** Waits for a message that is on its way. Tells whether the server has it. */
+export function isDelivered(messageUuid: string): Promise<boolean> {
+  const outcome = session.callers.get(messageUuid)?.outcome ?? Promise.resolve();
+  return outcome.then(
+    () => true,
+    () => false,
+  );
+}
+
 /** Sends what an earlier run of the app could not send. */
 export function resumeOutbox(): void {
   for (const { conversationUuid } of useOutbox.getState().sends) void sendAllOf(conversationUuid);

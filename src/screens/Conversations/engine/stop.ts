@@ -1,5 +1,6 @@
 import { InfoToast } from '@/components/ui/Toast';
 import { cancelSendMessage } from '@/data/conversations/messageService';
+import { isDelivered } from '@/data/conversations/outbox/delivery';
 import { reconcileMessagesHead } from '@/data/conversations/thread/newestPage';
 import { i18n } from '@/localization';
 import { Logger } from '@/utils/logger';
@@ -16,6 +17,8 @@ export async function handleStop(thread: Thread): Promise<void> {
   endTurn(thread);
   haptics.reset();
   try {
+    // The server can only stop what it has.
+    if (!(await isDelivered(messageUuid))) return;
     const outcome = await cancelSendMessage(conversationUuid, messageUuid);
     if (outcome !== 'already_completed') return;
     cancelled.delete(messageUuid);

@@ -100,7 +100,9 @@ export function useChatLogic({
   useTurnEnds(thread, cached.messages);
   useArmOnQueuedResume({
     conversationUuid,
-    armTurn: (_, messageUuid) => armTurn(thread, messageUuid),
+    armTurn: (_, messageUuid) => {
+      if (!thread.cancelled.has(messageUuid)) armTurn(thread, messageUuid);
+    },
     releaseTurn: () => releaseTurn(thread),
   });
   useClearFailedCreateOnEvidence({

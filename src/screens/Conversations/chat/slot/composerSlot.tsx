@@ -72,6 +72,7 @@ export function ComposerSlot() {
           disabledLabel={status === 'disabled' ? placeholder : undefined}
         >
           <ConversationComposer
+            key={`composer-${conversationUuid}-${chat.composerGeneration}`}
             status={status}
             placeholder={isLive ? t('v3.chat.qanda.composer.liveSessionPlaceholder') : placeholder}
             isLive={isLive}

@@ -1,0 +1,52 @@
+import { onSessionEnd } from '@/api/session/sessionEnd';
+import { subscribeAppLifecycle } from '@/utils/appLifecycle';
+import { asObject, asText, parseObject } from '@/utils/jsonObject';
+import { studentStorage } from '@/utils/storage';
+
+const STORAGE_KEY = 'drafts';
+const MAX_DRAFTS = 50;
+
+type Draft = {
+  text: string;
+  /** Written to a human tutor who was there; it is meant for nobody else. */
+  isLive: boolean;
+};
+
+/** What the student has written and not sent, by conversation; the latest last. */
+let drafts: Map<string, Draft> | null = null;
+onSessionEnd('drafts', () => {
+  drafts = new Map();
+});
+
+function save(): void {
+  if (drafts?.size) studentStorage.setItem(STORAGE_KEY, JSON.stringify(Object.fromEntries(drafts)));
+  else studentStorage.removeItem(STORAGE_KEY);
+}
+
+function load(): Map<string, Draft> {
+  const stored = parseObject(studentStorage.getItem(STORAGE_KEY) ?? '') ?? {};
+  // Typing must not wait for the storage; the system ends no app that is in front.
+  subscribeAppLifecycle((phase) => {
+    if (phase === 'background') save();
+  });
+  return new Map(
+    Object.entries(stored).flatMap(([id, value]) => {
+      const text = asText(asObject(value)?.text);
+      return text ? [[id, { text, isLive: asObject(value)?.isLive === true }]] : [];
+    }),
+  );
+}
+
+export function draftOf(conversationUuid: string, isLive: boolean): string {
+  drafts ??= load();
+  const draft = drafts.get(conversationUuid);
+  return draft?.isLive === isLive ? draft.text : '';
+}
+
+export function keepDraft(conversationUuid: string, draft: Draft): void {
+  drafts ??= load();
+  drafts.delete(conversationUuid);
+  if (draft.text) drafts.set(conversationUuid, draft);
+  const [oldest] = drafts.keys();
+  if (oldest !== undefined && drafts.size > MAX_DRAFTS) drafts.delete(oldest);
+}
