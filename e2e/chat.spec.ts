@@ -136,6 +136,22 @@ test('a first question written offline reaches the server once, after a restart'
   expect(await made()).toHaveLength(1);
 });
 
+test('a text that was not sent waits where it was written', async ({ page }) => {
+  const conversation = await openThread(page);
+  await composer(page).fill('Yarım kalan');
+  await steer(page, 'composer', { conversation, subtype: 'choice_prompter' });
+  await expect(page.getByTestId('chat.choicePrompt.root')).toBeVisible();
+  await steer(page, 'composer', { conversation, subtype: 'default_composer' });
+  await expect(composer(page)).toHaveValue('Yarım kalan');
+  await page.reload();
+  await expect(composer(page)).toHaveValue('Yarım kalan');
+  await page.getByTestId('chat.composer.sendButton').click();
+  await expect(rowWith(page, 'Yarım kalan')).toBeVisible();
+  await page.reload();
+  await expect(rowWith(page, 'Yarım kalan')).toBeVisible();
+  await expect(composer(page)).toHaveValue('');
+});
+
 test('a question travels to the top, and the page holds still while its answer grows', async ({
   page,
 }) => {
