@@ -11,6 +11,7 @@ import {
 } from './lists/upsertConversationInList';
 import { fetchMessagesPage, MESSAGE_PAGE_SIZE } from './messageService';
 import { hasMessageEvidence, hasServerEvidence, noteServerEvidence } from './serverEvidence';
+import { settleStaleNotFoundReads } from './thread/useInfiniteMessages';
 
 const CHECK_TIMEOUT_MS = 4000;
 
@@ -51,6 +52,8 @@ export function settleStoredCreate(
   queryClient: QueryClient,
   { conversationUuid, messageUuid }: { conversationUuid: string; messageUuid: string },
 ): void {
+  // First: the thread must not be taken for one that is gone, now that it is no longer a failed one.
+  settleStaleNotFoundReads(queryClient, conversationUuid);
   releaseRow(queryClient, conversationUuid);
   runCreateSettledEffects(queryClient, messageUuid);
 }

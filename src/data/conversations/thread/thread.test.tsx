@@ -6,6 +6,7 @@ import { emptyRegistered } from '@/api/session/sessionEnd';
 import { json, type SentRequest, startFakeServer } from '@/api/testing/fakeServer';
 import { removePersistedCache } from '@/utils/storage';
 import type { ChatMessage, MessagePage } from '../chatMessage';
+import { settleStoredCreate } from '../createOutcome';
 import { messageKeys } from '../messageService';
 import { reconcileMessagesHead } from './newestPage';
 import { restoreThread } from './restoreThread';
@@ -220,12 +221,18 @@ describe('an open thread', () => {
     expect(shownIds(thread)).toBe('efgh');
   });
 
-  it('that the server did not know is read once the server shows that it exists', async () => {
+  it.each([
+    ['the server shows that it exists', () => settleStaleNotFoundReads(queryClient, C)],
+    [
+      'it has been created',
+      () => settleStoredCreate(queryClient, { conversationUuid: C, messageUuid: 'e' }),
+    ],
+  ])('that the server did not know is read once %s', async (_, settleCreate) => {
     const thread = openThread();
     await settle();
     expect(thread.result.current.initialLoadError).toMatchObject({ status: 404 });
     server.on(PATH, byCursor);
-    act(() => settleStaleNotFoundReads(queryClient, C));
+    act(settleCreate);
     await settle();
     expect(shownIds(thread)).toBe('efgh');
   });
