@@ -21,6 +21,9 @@ export interface ConversationItemContentProps extends ShownFields {
   rightIndicator?: ReactNode;
 }
 
+/** As high as a line with a message; a common blank has no height on a page. */
+const EMPTY_LINE = '\u00a0';
+
 /** What a row says of its conversation. */
 export function ConversationItemContent({
   displayTitle,
@@ -57,14 +60,13 @@ export function ConversationItemContent({
               {status.text}
             </Text>
           ) : null}
-          {/* The blank keeps the line as high as one with a message. */}
-          <ItemDescription className="flex-1">{lastMessage ?? ' '}</ItemDescription>
+          <ItemDescription className="flex-1">{lastMessage ?? EMPTY_LINE}</ItemDescription>
           {rightIndicator}
         </View>
         {tags.length > 0 ? (
           <View className="flex-row gap-2 overflow-hidden">
             {tags.map(({ label }) => (
-              <Badge key={label} variant="secondary">
+              <Badge key={label} variant="secondary" className="shrink">
                 <Text numberOfLines={1}>{label}</Text>
               </Badge>
             ))}

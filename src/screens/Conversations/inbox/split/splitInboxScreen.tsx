@@ -7,6 +7,7 @@ import { TestIDs } from '@/components/ui/testIds';
 import { useTranslation } from '@/localization';
 import { haptics } from '@/services/haptics';
 import { ConversationPane } from './conversationPane';
+import { type PanelView, useInboxPanel } from './inboxPanel';
 import { ListColumn } from './listColumn';
 import { SideColumn } from './sideColumn';
 import { useInboxSelection } from './useInboxSelection';
@@ -23,6 +24,14 @@ export function SplitInboxScreen() {
   const [isListOver, setIsListOver] = useState(false);
   if (isWide && isListOver) setIsListOver(false);
   const isListShown = isWide ? isListPinned : isListOver;
+
+  // An address of the library changes the list, which the student may have put away.
+  const { view } = useInboxPanel();
+  const [knownView, setKnownView] = useState<PanelView>();
+  if (view !== knownView) {
+    setKnownView(view);
+    if (view.kind !== 'inbox') (isWide ? setIsListPinned : setIsListOver)(true);
+  }
 
   const { selection, select, newChat, created, clear, clearIfSelected } = useInboxSelection();
   const pick = (id: string) => {
