@@ -7,6 +7,7 @@ const config = getSentryExpoConfig(__dirname, {
   injectReleaseForWeb: false,
   enableSourceContextInDevelopment: false,
 });
+
 // Settings are written into the transformed code, which the cache keeps. While developing only the
 // variant is: it decides on the app's configuration.
 const isFixed = (name) =>

@@ -22,7 +22,7 @@ const all = JSON.parse(
  * Every quoted word that is a symbol's name counts, wherever it stands: some that mean something
  * else come along, at 200 bytes each, and none is ever missed. Tabs write theirs with hyphens.
  */
-export function symbolsIn(source) {
+function symbolsIn(source) {
   return [...source.matchAll(/'([a-z0-9_-]+)'|"([a-z0-9_-]+)"/g)]
     .map(([, single, double]) => (single ?? double).replaceAll('-', '_'))
     .filter((name) => Object.hasOwn(all, name));
