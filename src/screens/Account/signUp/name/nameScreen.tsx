@@ -37,6 +37,7 @@ export function NameScreen() {
     const found = attempt();
     if (found) {
       announce(fullNameViolationMessage(found, t));
+      input.current?.focus();
       return;
     }
     useOnboardingStore.getState().setName(normalizeFullName(text));

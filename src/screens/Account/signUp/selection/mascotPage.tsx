@@ -1,9 +1,11 @@
 import type { ReactNode } from 'react';
 import { Text } from '@/components/ui/brandText';
+import { cn } from '@/components/ui/cn';
 import { Flow } from '@/components/ui/flow';
 import { rf } from '@/components/ui/fontScale';
 import { ScreenHeading } from '@/components/ui/screenHeading';
 import { ScrollView } from '@/components/ui/scrollView';
+import { useIsLowWindow } from '@/utils/react/useIsLowWindow';
 import { MascotDisplay } from './mascotDisplay';
 import { Rise } from './rise';
 
@@ -16,15 +18,21 @@ interface MascotPageProps extends React.ComponentProps<typeof MascotDisplay> {
 
 /** A page on which Vyo says something before the next questions. */
 export function MascotPage({ variant, title, description, children }: MascotPageProps) {
+  const isSideBySide = useIsLowWindow();
   return (
     <Flow safeAreaTop={false}>
       <Flow.Container>
         <Flow.Content>
-          <ScrollView contentContainerClassName="grow items-center justify-center gap-3 pb-6">
+          <ScrollView
+            contentContainerClassName={cn(
+              'grow items-center justify-center pb-6',
+              isSideBySide ? 'flex-row gap-6' : 'gap-3',
+            )}
+          >
             <Rise>
               <MascotDisplay variant={variant} />
             </Rise>
-            <Rise order={3} className="gap-3">
+            <Rise order={3} className="shrink gap-3">
               <ScreenHeading text={title}>
                 <Text variant="semibold" size="display-xs" className="text-center">
                   {title}
