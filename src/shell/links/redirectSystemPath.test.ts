@@ -48,6 +48,14 @@ describe('with nothing in the way', () => {
   });
 });
 
+it('leaves a student who is signing up at the step', () => {
+  const links = ['tovrin://onboarding/personalizing', 'https://tovrin.example/onboarding?x=1'];
+  useAuthStore.setState({ isAuthenticated: false, isHydrated: true, token: 'a' });
+  expect([...links.map(whileRunning), ...links.map(atLaunch)]).toEqual([null, null, '/', '/']);
+  useAuthStore.setState({ token: null });
+  expect(links.map(whileRunning)).toEqual(links);
+});
+
 it('starts a student without learning paths at home, once that is known', () => {
   const links = [
     '/courses',

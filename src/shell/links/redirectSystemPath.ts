@@ -1,4 +1,5 @@
 import { Linking } from 'react-native';
+import { useAuthStore } from '@/api/session/authStore';
 import { isSignedIn, isSignedOut } from '@/api/session/sessionState';
 import { canonicalTabPath, isAppLevelTabPath, tabPath } from '@/components/navigation/tabAddress';
 import { isTabName } from '@/components/navigation/tabRegistry';
@@ -79,6 +80,12 @@ function moveUnderMore(link: string): string {
   return moved === path ? link : moved;
 }
 
+/** A step opened out of turn would skip what the sign-up under way still needs. */
+function leavesSignUpStep(link: string): boolean {
+  const isSigningUp = isSignedOut() && useAuthStore.getState().token !== null;
+  return isSigningUp && /^\/(?:[^/]+\.[^/]+\/)?onboarding(?:[/?#]|$)/.test(linkPath(link));
+}
+
 /** Only the product's own pages are shown inside the app, where they look like a part of it. */
 function redirectPageLink(page: PageLink, parked: ParkedAnswer): string | null {
   if (isOwnPage(page.address)) return ownPagePath(page);
@@ -92,6 +99,7 @@ function redirectPageLink(page: PageLink, parked: ParkedAnswer): string | null {
 function redirectLink(link: string, parked: ParkedAnswer): string | null {
   const page = parsePageLink(link);
   if (page) return redirectPageLink(page, parked);
+  if (leavesSignUpStep(link)) return parked;
   if (isGatedLearningPath(link)) return HOME_PATH;
   const campaign = parseCampaignLink(link);
   if (campaign) return redirectCampaignLink(campaign, parked);
