@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useLayoutEffect, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { createPageLayer } from '@/platform/browser/pageLayer';
 
@@ -10,12 +10,23 @@ function createLayer(): HTMLElement {
   return layer;
 }
 
-/** Lays its children over the whole page, also over the screens that the browser shows as sheets. */
+/**
+ * Lays its children over the whole page, also over the screens that the browser shows as sheets. A
+ * focus that they have taken goes back to where it was.
+ */
 export function AboveScreens({ children }: { children: ReactNode }) {
   const [layer] = useState(createLayer);
-  useEffect(() => {
+  // Unlike in other effects, the children are still there when this one ends.
+  useLayoutEffect(() => {
+    const focusedBefore = document.activeElement;
     document.body.append(layer);
-    return () => layer.remove();
+    return () => {
+      const hasFocus = layer.contains(document.activeElement);
+      layer.remove();
+      if (hasFocus && focusedBefore instanceof HTMLElement) {
+        focusedBefore.focus({ preventScroll: true });
+      }
+    };
   }, [layer]);
   return createPortal(children, layer);
 }

@@ -16,6 +16,7 @@ function prepareBrowser() {
   require('@/platform/hardwareBack');
   require('@/platform/browser/spaceKey');
   require('@/platform/browser/radioKeys');
+  require('@/platform/browser/menuKeys');
   require('@/platform/browser/dialogs');
   // A screen reader watches only what was on the page before its text came.
   require('@/platform/screenReader');
