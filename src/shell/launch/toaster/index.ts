@@ -1,2 +1,0 @@
-export { ToastCloseButton } from '@/components/ui/Toast';
-export { AppToaster } from './deferredToaster';
