@@ -65,6 +65,9 @@ export function hasPossibleLength(digits: string, country: CountryCode): boolean
   return core.validatePhoneNumberLength(digits, country, metadata) === undefined;
 }
 
+/** Many dial, and write, 00 for the "+" of a number in international form. */
+export const withPlus = (text: string): string => text.replace(/^\D*00/, '+');
+
 /** Reads a number in international form; gives nothing for any other text. */
 export function parseInternational(text: string) {
   const { core, metadata } = library();

@@ -4,6 +4,7 @@ import {
   exampleDigits,
   isSupportedCountry,
   typeNumber,
+  withPlus,
 } from '@/utils/phone/phoneLibrary';
 
 const LONGEST_NUMBER = 15;
@@ -54,7 +55,7 @@ export function resolvePhoneChange(
   isKnownCountry: (code: string) => boolean,
   adopt = true,
 ): PhoneChange {
-  const dialable = dialableCharacters(text);
+  const dialable = dialableCharacters(withPlus(text));
   // Deleting a separator at the end takes the digit before it along.
   const isSeparatorDeleted =
     dialable === previousDigits && formatPhoneDisplay(dialable, code).startsWith(text);

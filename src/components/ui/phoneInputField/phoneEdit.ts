@@ -1,5 +1,10 @@
 import { formatNationalDigits, getMaxDigits, stripTrunkPrefix } from '@/utils/phone/nationalNumber';
-import { dialableCharacters, isValidNumber, parseInternational } from '@/utils/phone/phoneLibrary';
+import {
+  dialableCharacters,
+  isValidNumber,
+  parseInternational,
+  withPlus,
+} from '@/utils/phone/phoneLibrary';
 
 /** More than this many characters beyond the digits are no national number as people write it. */
 const MAX_SEPARATORS = 5;
@@ -30,10 +35,11 @@ function readInternational(text: string, selected: PhoneCountry): PhoneEdit | un
 
 /** What an edit of the shown number means; nothing when the field refuses it. */
 export function readPhoneEdit(
-  text: string,
+  edited: string,
   phone: string,
   selected: PhoneCountry,
 ): PhoneEdit | undefined {
+  const text = withPlus(edited);
   const maxDigits = getMaxDigits(selected.code);
   if (text.includes('+') || text.length > maxDigits + MAX_SEPARATORS) {
     const international = readInternational(text, selected);

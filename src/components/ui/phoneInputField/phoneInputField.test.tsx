@@ -47,6 +47,7 @@ test.each([
   ['+90 501 234 56 78', '501 234 56 78', undefined],
   ['90 501 234 56 78', '501 234 56 78', undefined],
   ['+44 7400 123456', '740 012 34 56', ['GB', '44']],
+  ['0044 7400 123456', '740 012 34 56', ['GB', '44']],
 ])('%s can be typed key by key', (typed, result, country) => {
   onCountryChange.mockClear();
   render(<Field />);
