@@ -6,6 +6,7 @@ import type { ListProps, ListRef } from '@/components/ui/list';
 import { useSyncedRef } from '@/utils/react/useSyncedRef';
 import { useClaimComposerOverlap } from '../composerFloat';
 import { useOlderAutoLoad, useRowsMeasured } from '../olderHistory/olderLoad';
+import { useHeldPlace } from '../olderHistory/useHeldPlace';
 import type { TimelineRow } from '../rows/timelineRows';
 import { useKeyboardSettle } from '../threadKeyboard';
 import { CHAT_HEADER_TRANSPARENT, CHAT_TOP_BUFFER, OLDER_SLOT_HEIGHT } from '../threadLayout';
@@ -161,6 +162,8 @@ export function useThreadScroll({
     onLoadMore,
   });
 
+  const holdPlace = useHeldPlace(listRef, rows, authority.state === 'restoring-prepend');
+
   const lift = overlap + surface.reserve;
   const aboveComposerStyle = useAnimatedStyle(() => ({
     transform: [{ translateY: -keyboard.height.get() - lift }],
@@ -212,7 +215,9 @@ export function useThreadScroll({
         authority.handleScrollToTop();
       },
       onMomentumScrollEnd() {
-        if (!driver.driving()) authority.handleMomentumScrollEnd();
+        if (driver.driving()) return;
+        authority.handleMomentumScrollEnd();
+        holdPlace();
       },
     }),
   };
