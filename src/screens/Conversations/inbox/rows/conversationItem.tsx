@@ -65,7 +65,7 @@ export function ConversationItem({
         delayLongPress={LONG_PRESS_MS}
         onPress={() => onPress(id)}
         onLongPress={onLongPress && longPress}
-        className={cn(tags && 'gap-4', isSelected && 'bg-accent')}
+        className={cn('web:-outline-offset-2', tags && 'gap-4', isSelected && 'bg-accent')}
       >
         <ConversationItemContent
           {...item}
