@@ -2,9 +2,11 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { MEDIA_GLYPH, MediaIconButton, RotateToolbar } from '@/components/media/glass';
+import { cn } from '@/components/ui/cn';
 import { Text } from '@/components/ui/variantText';
 import type { ImageRegion, ImageSize } from '@/platform/imageEditor';
 import { announce } from '@/platform/screenReader';
+import { useIsLowWindow } from '@/utils/react/useIsLowWindow';
 import { CaptureScreen, CaptureTopBar } from './captureScreen';
 import { CropFrame, type FrameLabels } from './cropFrame';
 import { fitStage, type Rotation, regionOf, turnedSize } from './cropGeometry';
@@ -55,6 +57,7 @@ export function CropScreen({
   testIDs = {},
 }: CropScreenProps) {
   const insets = useSafeAreaInsets();
+  const isLowWindow = useIsLowWindow();
   const [stage, setStage] = useState(NOT_MEASURED);
   const [rotation, setRotation] = useState<Rotation>(0);
 
@@ -75,6 +78,19 @@ export function CropScreen({
     if (!busy) onConfirm({ region: null, rotation });
   };
 
+  const guidance = (
+    <Text
+      className={cn(
+        'text-center text-sm leading-snug opacity-70',
+        !isLowWindow && 'px-8 pt-4 pb-2',
+      )}
+      style={{ color: MEDIA_GLYPH }}
+    >
+      {labels.guidance}
+    </Text>
+  );
+  const toolbar = <RotateToolbar labels={a11yLabels} testIDs={testIDs} onRotate={turn} />;
+
   return (
     <CaptureScreen>
       <CaptureTopBar>
@@ -86,6 +102,13 @@ export function CropScreen({
           testID={testIDs.back}
           onPress={onBack}
         />
+        {isLowWindow && (
+          // The photo gets all the height that there is.
+          <View className="shrink flex-row items-center gap-6 px-4">
+            <View className="shrink">{guidance}</View>
+            {toolbar}
+          </View>
+        )}
         <MediaIconButton
           ios="checkmark"
           android="check"
@@ -96,12 +119,7 @@ export function CropScreen({
           onPress={busy ? undefined : confirm}
         />
       </CaptureTopBar>
-      <Text
-        className="px-8 pt-4 pb-2 text-center text-sm leading-snug opacity-70"
-        style={{ color: MEDIA_GLYPH }}
-      >
-        {labels.guidance}
-      </Text>
+      {!isLowWindow && guidance}
       <View style={styles.stage} onLayout={({ nativeEvent }) => setStage(nativeEvent.layout)}>
         {fit && frame ? (
           <>
@@ -119,7 +137,7 @@ export function CropScreen({
         ) : null}
       </View>
       <View style={[styles.bottomBar, { paddingBottom: insets.bottom + 16 }]}>
-        <RotateToolbar labels={a11yLabels} testIDs={testIDs} onRotate={turn} />
+        {!isLowWindow && toolbar}
       </View>
     </CaptureScreen>
   );
