@@ -65,8 +65,8 @@ export function ConversationItemContent({
         </View>
         {tags.length > 0 ? (
           <View className="flex-row gap-2 overflow-hidden">
-            {tags.map(({ label }) => (
-              <Badge key={label} variant="secondary" className="shrink">
+            {tags.map(({ label }, index) => (
+              <Badge key={label} variant="secondary" className={cn(index > 0 && 'shrink')}>
                 <Text numberOfLines={1}>{label}</Text>
               </Badge>
             ))}
