@@ -33,19 +33,24 @@ function withdraw(reporter: string): void {
   }));
 }
 
-/** Layout handlers of a chat's bottom chrome; toasts stay above the boxes that they report. */
-export function useReportToastBottomChrome() {
+/**
+ * Layout handlers of a chat's bottom chrome; toasts stay above the boxes that they report.
+ * @param roomBelow how far the composer stands above the edge that it belongs to
+ */
+export function useReportToastBottomChrome(roomBelow = 0) {
   const reporter = useId();
   useEffect(() => () => withdraw(reporter), [reporter]);
   return useMemo(() => {
-    const handler = (box: keyof ChromeBoxes) => (event: LayoutChangeEvent) =>
-      report(reporter, box, event.nativeEvent.layout.height);
+    const handler =
+      (box: keyof ChromeBoxes, room = 0) =>
+      (event: LayoutChangeEvent) =>
+        report(reporter, box, event.nativeEvent.layout.height + room);
     return {
-      onLayout: handler('composer'),
+      onLayout: handler('composer', roomBelow),
       onAboveLayout: handler('above'),
-      onOverlayLayout: handler('overlay'),
+      onOverlayLayout: handler('overlay', roomBelow),
     };
-  }, [reporter]);
+  }, [reporter, roomBelow]);
 }
 
 /** Keeps toasts above a bar of this height at the window's bottom edge; 0 for no bar. */

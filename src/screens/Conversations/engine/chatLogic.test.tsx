@@ -239,6 +239,20 @@ it('a question that nobody answers any more is not waited for', async () => {
   expect(thread.data().loading).toBe(false);
 });
 
+it('a sent photo stays the one of the device when the server has it', async () => {
+  const thread = await open();
+  const photo = { url: 'file:///photo.jpg', name: 'photo.jpg', mediaType: 'image/jpeg' };
+  const stored = [{ s3_key: 'k', file_name: 'photo.jpg' }];
+  act(() => void thread.actions().handleSend('', stored, [photo.url], [photo]));
+  await settle();
+  const contents = [{ type: 'image', image: 'https://files/k.jpg', file_name: 'photo.jpg' }];
+  const uuid = thread.data().lastLocalSendId ?? '';
+  push('conversation_message_created', { ...message(uuid, 'student', ''), contents });
+  await settle();
+  const sent = { images: [photo.url], attachments: [photo] };
+  expect(thread.data().messages.at(-1)).toMatchObject(sent);
+});
+
 it('a refused message stays as failed, and goes out again under the same id', async () => {
   const thread = await open();
   server.on(SEND, () => json(429, {}));

@@ -1,4 +1,5 @@
 import { onlineManager } from '@tanstack/react-query';
+import { watchSession } from '@/api/sessionEpoch';
 import { useUIStore } from '@/data/app/uiStore';
 import type { ChatMessage, RetryContext } from '@/data/conversations/chatMessage';
 import { useChatStore } from '@/data/conversations/chatStore';
@@ -41,7 +42,9 @@ function isKnownToServer(thread: Thread, messageUuid: string): boolean {
 
 async function createAgain(thread: Thread, message: RetryContext): Promise<void> {
   const { conversationUuid, messageUuid, createConversation = {} } = message;
+  const isSameSession = watchSession();
   const outcome = await resolveCreateOutcome({ uuid: conversationUuid, messageUuid });
+  if (!isSameSession()) return;
   if (outcome === 'stored') {
     noteCreated(thread, messageUuid);
     releaseTurn(thread);

@@ -13,12 +13,28 @@ function localFeedback(messageId: string): MessageFeedback | undefined {
   return given && { id: 0, type: given.type, created_at: new Date(given.timestamp).toISOString() };
 }
 
+const isOnDevice = (url: string) => /^(file|content|blob|data):/.test(url);
+
+/** Pictures sent from here stay those of the device: nobody waits to see their own photo again. */
+function attachedTo(
+  message: ChatMessage,
+  shown: ChatMessage | undefined,
+): Pick<ChatMessage, 'images' | 'attachments'> {
+  const own = shown?.images;
+  const hasOnlyPictures = own?.length === (shown?.attachments?.length ?? own?.length);
+  const isSame = own && hasOnlyPictures && own.length === message.images?.length;
+  const { images, attachments } = isSame && own.every(isOnDevice) ? shown : message;
+  return {
+    images: images ?? own,
+    attachments: attachments ?? shown?.attachments,
+  };
+}
+
 /** A cached message with what the screen knows beyond it; the very same one where that is nothing. */
 function withLocalFields(message: ChatMessage, shown: ChatMessage | undefined): ChatMessage {
   const row: ChatMessage = {
     ...message,
-    images: message.images ?? shown?.images,
-    attachments: message.attachments ?? shown?.attachments,
+    ...attachedTo(message, shown),
     widgets: preserveWidgets(message, shown),
     feedback: message.feedback ?? shown?.feedback ?? localFeedback(message.id),
   };

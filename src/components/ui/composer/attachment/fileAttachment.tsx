@@ -33,9 +33,11 @@ export const FileAttachment = memo(function FileAttachment({
             <FileTypeIcon name={name} mediaType={mediaType} size={24} />
           )}
         </View>
-        <Text numberOfLines={2} className="grow text-xs leading-[18px] font-medium">
-          {name}
-        </Text>
+        <View className="grow">
+          <Text numberOfLines={2} className="text-xs leading-[18px] font-medium">
+            {name}
+          </Text>
+        </View>
         {sizeText ? (
           <Text numberOfLines={1} className="text-muted-foreground text-2xs leading-3">
             {sizeText}

@@ -1,7 +1,9 @@
 import { type PropsWithChildren, use, useEffect } from 'react';
 import { type LayoutChangeEvent, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useChat } from '@/components/thread/chatContext';
 import { ComposerFloatContext } from '@/components/thread/composerFloat';
+import { roomBelowComposer } from '@/components/thread/threadLayout';
 import { ThreadScreen } from '@/components/thread/threadScreen';
 import { cn } from '@/components/ui/cn';
 import { useReportToastBottomChrome } from '@/data/app/toastChromeStore';
@@ -35,7 +37,7 @@ export function ComposerSlot() {
   const { consent } = useVyoConsent();
   const isQuestionPending = usePendingTutorQuestion(conversationUuid, messages);
   const { setSurfaceHeight } = use(ComposerFloatContext);
-  const chrome = useReportToastBottomChrome();
+  const chrome = useReportToastBottomChrome(roomBelowComposer(useSafeAreaInsets().bottom));
   useFocusComposerOnNewChat({ composerRef, shouldAutoFocus, conversationUuid });
 
   const surface = slotSurface({ ...chat, component });
