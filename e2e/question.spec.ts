@@ -59,6 +59,30 @@ test('a photographed question is sent to Vyo once, and shows before the server h
   await expect(page).toHaveURL('/inbox');
 });
 
+test('a question that is still on its way can be opened from the inbox, and be deleted', async ({
+  page,
+  backend,
+}) => {
+  await backend.steer('pace', { speed: 0 });
+  await addRule(page, { path: CONVERSATIONS, method: 'POST', delayMs: 4000 });
+  await photographQuestionFor(page, 'Ask VYO');
+  await page.getByRole('textbox', { name: 'Comment' }).fill('Is it C?');
+  await page.getByRole('button', { name: 'Ask VYO' }).click();
+  await page.getByRole('button', { name: 'Go back' }).click();
+  const row = page.getByTestId(/^inbox\.conversationRow\./).filter({ hasText: 'New chat' });
+  await row.click();
+  await expect(page.getByText('Is it C?')).toBeVisible();
+  await page.getByRole('button', { name: 'Go back' }).click();
+
+  await row.click({ delay: 600 });
+  await page.getByRole('menuitem', { name: 'Delete' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).click();
+  await expect(page.getByText('Conversation deleted.', { exact: true })).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('Dik Üçgende Alan')).toBeVisible();
+  await expect(row).toHaveCount(0);
+});
+
 test('a question that could not be sent is there after a restart and goes out from its thread', async ({
   page,
 }) => {

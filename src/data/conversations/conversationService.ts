@@ -15,6 +15,7 @@ import {
   narrowNamedItem,
   type TopTag,
 } from './conversationRecord';
+import { creationEnded, noteCreation } from './creations';
 import { wasDeleted } from './deletedConversations';
 
 export const CONVERSATION_PAGE_SIZE = 20;
@@ -91,12 +92,11 @@ export type CreateConversationVariables = {
 type Identified = { uuid?: string | null; id?: string | number | null };
 type CreatedConversation = Identified & { conversation?: Identified | null };
 
-/** Gives the conversation's uuid as the server names it. */
-export async function createConversation({
-  uuid = generateConversationUuid(),
+async function postConversation({
+  uuid,
   agentIdentifier = DEFAULT_AGENT,
   initialMessage,
-}: CreateConversationVariables = {}): Promise<string> {
+}: CreateConversationVariables & { uuid: string }): Promise<string> {
   const created = await apiPost<CreatedConversation | undefined>(CONVERSATIONS, {
     uuid,
     agent_identifier: agentIdentifier,
@@ -114,6 +114,16 @@ export async function createConversation({
   return String(created?.uuid ?? conversation?.uuid ?? created?.id ?? conversation?.id ?? uuid);
 }
 
+/** Gives the conversation's uuid as the server names it. */
+export function createConversation({
+  uuid = generateConversationUuid(),
+  ...creation
+}: CreateConversationVariables = {}): Promise<string> {
+  const attempt = postConversation({ uuid, ...creation });
+  noteCreation(uuid, attempt);
+  return attempt;
+}
+
 export async function renameConversation(
   uuid: string,
   fields: { title: string; emoji: string },
@@ -122,6 +132,8 @@ export async function renameConversation(
 }
 
 export async function deleteConversation(uuid: string): Promise<void> {
+  // Deleted any sooner, it would come into being afterwards.
+  await creationEnded(uuid);
   try {
     await apiDelete(conversationPath(uuid));
   } catch (error) {

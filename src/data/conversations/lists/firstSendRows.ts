@@ -2,6 +2,7 @@ import type { QueryClient } from '@tanstack/react-query';
 import { useCachedValue } from '@/api/useCachedValue';
 import type { QandaMetadata } from '../chatMessage';
 import { categoryForNewConversation } from '../conversationRecord';
+import { wasDeleted } from '../deletedConversations';
 import {
   findConversationInListCache,
   removeConversationFromList,
@@ -47,6 +48,7 @@ export function retainFirstSendRow(
   queryClient: QueryClient,
   { conversationUuid, agentIdentifier, sendStatus, metadata }: FirstSend,
 ): void {
+  if (wasDeleted(conversationUuid)) return;
   upsertConversationInList(queryClient, {
     title: '',
     emoji: '',

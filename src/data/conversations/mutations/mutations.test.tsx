@@ -7,7 +7,7 @@ import { emptyRegistered } from '@/api/session/sessionEnd';
 import { json, startFakeServer } from '@/api/testing/fakeServer';
 import { conversationKeys } from '../conversationKeys';
 import type { ConversationRecord } from '../conversationRecord';
-import { fetchConversations } from '../conversationService';
+import { createConversation, fetchConversations } from '../conversationService';
 import type { ConversationList } from '../lists/listCache';
 import { isKnownArchived } from '../lists/recentlyArchived';
 import { mainListKey } from '../lists/storedPages';
@@ -110,6 +110,20 @@ test('a list that was asked for before a deletion does not bring the conversatio
   await wait();
   answer(json(200, { results: [{ uuid: 'a' }, { uuid: 'b' }] }));
   expect((await late).results.map(({ id }) => id)).toEqual(['a']);
+});
+
+test('a conversation that is deleted while it is being created is deleted once it exists', async () => {
+  let create = (_response: Response) => {};
+  server.on('/api/vyo/v2/conversations', () => new Promise((resolve) => (create = resolve)));
+  server.on(PATH, () => new Response(null, { status: 204 }));
+  void createConversation({ uuid: 'b' });
+  renderMutations().remove.mutate('b');
+  await wait();
+  expect(snapshot()).toBe('ac a x c');
+  expect(server.sent(PATH)).toHaveLength(0);
+  create(json(201, { uuid: 'b' }));
+  await wait();
+  expect(server.sent(PATH)).toHaveLength(1);
 });
 
 test('an undone archive puts the row back at once, and reaches the server second', async () => {

@@ -1,6 +1,8 @@
 import type { QueryClient } from '@tanstack/react-query';
 import { is404 } from '@/api/ApiError';
 import { Logger } from '@/utils/logger';
+import { wasBegunHere } from '../creations';
+import { wasDeleted } from '../deletedConversations';
 import { isExpertTurnActive } from '../expertTurn';
 import { messageKeys } from '../messageService';
 import { flattenAndDedupeMessagePages, readThread } from './threadCache';
@@ -24,11 +26,13 @@ export function deriveConversationLoadState({
   hasLocalFailedCreate,
 }: Loading) {
   const hasNoMessages = isInitialLoadError && is404(messagesError);
-  const isNotFound = !hasLocalFailedCreate && (hasNoMessages || is404(conversationError));
+  const isBegunHere = wasBegunHere(conversationUuid ?? '') && !wasDeleted(conversationUuid ?? '');
+  const isOnlyHere = hasLocalFailedCreate || isBegunHere;
+  const isNotFound = !isOnlyHere && (hasNoMessages || is404(conversationError));
   const isLoadFailure = Boolean(conversationUuid) && isInitialLoadError;
   return {
     isNotFound,
-    loadError: !isNotFound && isLoadFailure && !(hasLocalFailedCreate && hasNoMessages),
+    loadError: !isNotFound && isLoadFailure && !(isOnlyHere && hasNoMessages),
     hasOlderError: hasOlderPageError,
   };
 }
