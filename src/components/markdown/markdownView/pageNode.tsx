@@ -1,4 +1,4 @@
-import { type CSSProperties, type ReactNode, useMemo } from 'react';
+import { type CSSProperties, type ReactNode, useMemo, useState } from 'react';
 import type { LinkPressEvent, MarkdownStyle } from 'react-native-enriched-markdown';
 import type { parseMarkdownSync } from 'react-native-enriched-markdown/lib/module/web/parseMarkdown';
 import type { PageTools } from './pageTools';
@@ -30,6 +30,13 @@ const line = (width = 0, color = 'transparent') => `${width}px solid ${color}`;
 
 const textOf = (node: MarkdownNode): string =>
   node.content ?? node.children?.map(textOf).join('') ?? '';
+
+/** What a picture shows is said in words when it can't be loaded. */
+function Picture({ url, alt }: { url?: string; alt: string }) {
+  const [hasFailed, setHasFailed] = useState(false);
+  if (hasFailed) return <em>{alt}</em>;
+  return <img src={url} alt={alt} loading="lazy" onError={() => setHasFailed(true)} />;
+}
 
 function Formula({ node, page, isDisplay }: NodeProps & { isDisplay: boolean }) {
   const { katex, speak, style } = page;
@@ -254,7 +261,7 @@ export function PageNode({ node, page }: NodeProps): ReactNode {
     case 'LatexMathDisplay':
       return <Formula node={node} page={page} isDisplay />;
     case 'Image':
-      return <img src={attributes.url} alt={textOf(node)} loading="lazy" />;
+      return <Picture url={attributes.url} alt={textOf(node)} />;
     default:
       return children;
   }
