@@ -17,9 +17,12 @@ import { type QueuedSend, useOutbox } from './outboxStore';
 import { toRow } from './queuedSends';
 import { settleRefusedSend } from './settleRefusedSend';
 
-export type SendProgress = { send: QueuedSend; stage: 'sending' | 'waiting' | 'refused' };
+export type SendProgress = {
+  send: QueuedSend;
+  stage: 'sending' | 'waiting' | 'refused' | 'stored';
+};
 
-/** Tells whenever a message goes out, has to wait, or is refused. */
+/** Tells whenever a message goes out, has to wait, is refused, or has reached the server. */
 export const sendProgress = createSignal<SendProgress>();
 
 type Caller = { outcome: Promise<void>; resolve: () => void; reject: (error: unknown) => void };
@@ -110,6 +113,7 @@ function settle(send: QueuedSend, failure: { error: unknown } | null): void {
       upsertStudentMessageInCache(queryClient, conversationUuid, toRow(send));
     }
     if (creation) runCreateSettledEffects(queryClient, messageUuid);
+    sendProgress.notify({ send, stage: 'stored' });
     caller?.resolve();
   } else {
     sendProgress.notify({ send, stage: 'refused' });

@@ -100,7 +100,7 @@ test('a message written offline waits without a request, then goes out', async (
   setOnline(true);
   await outcome;
   expect(server.requests).toMatchObject([{ body: { uuid: 'm', text: 'Text of m' } }]);
-  expect(stages).toEqual(['sending']);
+  expect(stages).toEqual(['sending', 'stored']);
   stop();
 });
 

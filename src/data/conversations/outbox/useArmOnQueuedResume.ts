@@ -15,7 +15,7 @@ export function useArmOnQueuedResume({ conversationUuid, ...turns }: Turns): voi
   useEffect(() => {
     if (!conversationUuid) return;
     return sendProgress.subscribe(({ send, stage }) => {
-      if (send.conversationUuid !== conversationUuid) return;
+      if (send.conversationUuid !== conversationUuid || stage === 'stored') return;
       const { armTurn, releaseTurn } = latest.current;
       if (stage === 'sending') {
         armTurn(conversationUuid, send.messageUuid);

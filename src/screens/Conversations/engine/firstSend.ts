@@ -72,11 +72,17 @@ export async function create(thread: Thread, message: RetryContext): Promise<voi
 
 /** The server has the conversation: its row in the inbox is like any other from now on. */
 export function noteCreated(thread: Thread, messageUuid: string): void {
-  const { conversationUuid, queryClient, host } = thread;
+  const { conversationUuid, queryClient } = thread;
   if (!conversationUuid) return;
   settleStoredCreate(queryClient, { conversationUuid, messageUuid });
+  leavePreCreation(thread);
+}
+
+/** The thread is read from the server from now on. */
+export function leavePreCreation(thread: Thread): void {
+  const { conversationUuid, host } = thread;
   thread.isCreated = true;
-  if (!thread.isClosed) host.onConversationCreated?.(conversationUuid);
+  if (conversationUuid && !thread.isClosed) host.onConversationCreated?.(conversationUuid);
 }
 
 /** What becomes of the inbox row of a conversation that the server did not take. */

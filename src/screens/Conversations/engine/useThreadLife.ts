@@ -2,10 +2,12 @@ import { useEffect, useRef } from 'react';
 import { AppState } from 'react-native';
 import { useVyoSocketConnection } from '@/api/socket/vyoSocket';
 import { useChatStore } from '@/data/conversations/chatStore';
+import { sendProgress } from '@/data/conversations/outbox/delivery';
 import { reconcileExpertTurnInCache } from '@/data/conversations/thread/loadState';
 import { reconcileMessagesHead } from '@/data/conversations/thread/newestPage';
 import { useForeground } from '@/utils/react/useForeground';
 import { hydrateComponents } from './componentSlot';
+import { leavePreCreation } from './firstSend';
 import { followSocket } from './socketEvents';
 import type { Thread } from './thread';
 import { abandonStream, stopListening } from './turn';
@@ -37,6 +39,16 @@ export function useThreadLife(thread: Thread, isPreCreation: boolean): void {
   );
 
   useEffect(() => followSocket(thread, subscribe), [thread, subscribe]);
+
+  // Also when an earlier run of the app has sent the first message.
+  useEffect(
+    () =>
+      sendProgress.subscribe(({ send, stage }) => {
+        const isOwn = send.conversationUuid === thread.conversationUuid;
+        if (isOwn && stage === 'stored' && send.createConversation) leavePreCreation(thread);
+      }),
+    [thread],
+  );
 
   useEffect(() => {
     if (!isPreCreation) void hydrateComponents(thread, 'entry');

@@ -10,6 +10,7 @@ import { TestIDs } from '@/components/ui/testIds';
 import { usePendingTutorQuestion } from '@/data/conversations/followup';
 import { useThemePalette } from '@/utils/theme';
 import { useChatConversationMenu } from '../../menu/useChatConversationMenu';
+import { useKnownInUrl } from '../layout/conversationInUrl';
 import { ChatScreenShell } from './chatScreenShell';
 import { useConversationSpokenTitle } from './useConversationSpokenTitle';
 import { useMarkConversationRead } from './useMarkConversationRead';
@@ -39,7 +40,11 @@ export function ChatScreen({ withoutRoute = false, isPeek = false }: ChatScreenP
   return (
     <>
       {!withoutRoute && (
-        <ChatHeader conversationUuid={conversationUuid} hasMenu={isOnServer && !isPeek} />
+        <ChatHeader
+          conversationUuid={conversationUuid}
+          isOnServer={isOnServer}
+          hasMenu={isOnServer && !isPeek}
+        />
       )}
       <ChatScreenShell
         isNotFound={chat.isNotFound}
@@ -65,9 +70,14 @@ export function ChatScreen({ withoutRoute = false, isPeek = false }: ChatScreenP
   );
 }
 
-type ChatHeaderProps = { conversationUuid: string | null; hasMenu: boolean };
+type ChatHeaderProps = {
+  conversationUuid: string | null;
+  isOnServer: boolean;
+  hasMenu: boolean;
+};
 
-function ChatHeader({ conversationUuid, hasMenu }: ChatHeaderProps) {
+function ChatHeader({ conversationUuid, isOnServer, hasMenu }: ChatHeaderProps) {
+  useKnownInUrl(isOnServer);
   const { foreground, background } = useThemePalette();
   const title = useConversationSpokenTitle(conversationUuid);
   const { menu, dialogs } = useChatConversationMenu({ conversationUuid, enabled: hasMenu });

@@ -15,7 +15,7 @@ interface LiveSessionBarProps {
 export function LiveSessionBar({ remaining, onEnd }: LiveSessionBarProps) {
   const { t } = useTranslation();
   return (
-    <View className="flex-row items-center justify-between px-3 py-2">
+    <View className="bg-background flex-row items-center justify-between px-3 py-2">
       <View className="flex-row items-center gap-2">
         <LivePulseDot />
         <Text className="text-xs font-medium text-green-600 dark:text-green-400">
