@@ -3,7 +3,7 @@ import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { missingBrowser, provideBrowser } from './lib/browser.mjs';
-import { benchChat } from './lib/chatBench.mjs';
+import { benchChat, median } from './lib/chatBench.mjs';
 import { installPackages, root } from './lib/install.mjs';
 
 installPackages();
@@ -142,12 +142,12 @@ try {
   }
 
   console.log(`\nFirst usable screen: median of ${runs} starts`);
-  const median = (times) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)];
-  const blankTime = median(starts[0].times);
   for (const { name, times } of starts) {
-    const time = median(times);
-    const ratio = (time / blankTime).toFixed(1);
-    console.log(`  ${name.padEnd(22)} ${Math.round(time)} ms (${ratio} times one text)`);
+    // Each against the one beside it, so that what else the machine does weighs less.
+    const ratio = median(times.map((time, run) => time / starts[0].times[run]));
+    console.log(
+      `  ${name.padEnd(22)} ${Math.round(median(times))} ms (${ratio.toFixed(1)} times one text)`,
+    );
   }
   await benchChat(browser, { ...app, storageState: returning });
 

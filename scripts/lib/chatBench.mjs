@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 
-const median = (times) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)];
+export const median = (times) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)];
 const ms = (time) => `${Math.round(time)} ms`;
 
 const PARAGRAPH =
