@@ -80,6 +80,8 @@ test('an answer is stopped, and what still comes of it stays away', async ({ pag
     path: `${API}/${thread}/messages/cancel`,
     body: { status: 'already_completed' },
   });
+  // A press right after the one on Send counts as the second of a double tap.
+  await page.waitForTimeout(500);
   await page.getByTestId('chat.composer.stopButton').click();
   await expect(page.getByTestId('toast.root')).toContainText(
     'The answer finished before it could stop.',

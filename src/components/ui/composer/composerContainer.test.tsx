@@ -83,6 +83,22 @@ test('a refused message stays, sent from the field or from the full-screen edito
   screen.getByText('a.pdf');
 });
 
+test('a double tap on Send does not stop the answer that begins', () => {
+  const onStop = jest.fn();
+  const { onSubmit } = open({ onStop, initialText: 'Soru' });
+  send();
+  screen.rerender(
+    <ComposerContainer
+      uploader={uploader}
+      onSubmit={onSubmit}
+      onStop={onStop}
+      status="streaming"
+    />,
+  );
+  fireEvent.press(screen.getByTestId(ids.stopButton));
+  expect(onStop).not.toHaveBeenCalled();
+});
+
 test('a failed file holds the message back until it is removed', async () => {
   const { onSubmit } = open({ initialText: 'Soru' });
   await attach(pdf);

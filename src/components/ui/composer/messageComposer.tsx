@@ -163,6 +163,7 @@ export function MessageComposer({
         </View>
         <View pointerEvents="box-none" className="h-12 flex-row items-start justify-between px-2">
           <AttachMenu isDisabled={isInert} imageOnly={imageOnly} onAttach={onAttach} />
+          {/* One button to React, so that a double tap on Send does not stop the answer as well. */}
           {isBusy ? (
             <Button
               size="icon"
