@@ -30,7 +30,7 @@ interface ConversationListProps {
   selectedId?: string;
   getRowActions: GetRowActions;
   onItemPress: (id: string) => void;
-  onItemLongPress: (id: string, frame: RowFrame) => void;
+  onOpenMenu: (id: string, frame: RowFrame) => void;
   onUserScroll: () => void;
   /** Absent when there are no older conversations. */
   onLoadMore?: () => void;
@@ -51,7 +51,7 @@ export function ConversationList({
   selectedId,
   getRowActions,
   onItemPress,
-  onItemLongPress,
+  onOpenMenu,
   onUserScroll,
   onLoadMore,
   isLoadingMore,
@@ -79,7 +79,7 @@ export function ConversationList({
           isSelected={item.id === selectedId}
           getRowActions={getRowActions}
           onPress={onItemPress}
-          onLongPress={onItemLongPress}
+          onOpenMenu={onOpenMenu}
         />
       )}
       ItemSeparatorComponent={RowSeparator}

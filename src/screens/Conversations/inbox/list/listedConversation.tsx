@@ -22,7 +22,7 @@ interface ListedConversationProps {
   isSelected: boolean;
   getRowActions: GetRowActions;
   onPress: (id: string) => void;
-  onLongPress: (id: string, frame: RowFrame) => void;
+  onOpenMenu: (id: string, frame: RowFrame) => void;
 }
 
 /** A row of a list, drawn anew only when something in it has changed. */
@@ -31,7 +31,7 @@ export const ListedConversation = memo(function ListedConversation({
   isSelected,
   getRowActions,
   onPress,
-  onLongPress,
+  onOpenMenu,
 }: ListedConversationProps) {
   const { t } = useTranslation();
   const { sendStatus } = item;
@@ -45,7 +45,7 @@ export const ListedConversation = memo(function ListedConversation({
       rowActions={getRowActions(item)}
       testID={TestIDs.inbox.conversationRow(item.id)}
       onPress={onPress}
-      onLongPress={onLongPress}
+      onOpenMenu={onOpenMenu}
     />
   );
 });
