@@ -6,7 +6,7 @@ import type { ChatMessage, RetryContext } from './chatMessage';
 import type { CreateConversationVariables } from './conversationService';
 import type { QAHandoffSeed } from './handoffStore';
 import { upsertStudentMessageInCache } from './thread/studentMessageCache';
-import { persistThreadAfterFailureTransition } from './thread/threadCache';
+import { persistThread } from './thread/threadCache';
 
 /** Creates a conversation with a photographed question as its first message. */
 export type QuestionRequest = CreateConversationVariables &
@@ -56,5 +56,5 @@ export function keepFailedQuestion(
     sendStatus: 'failed',
     retryContext: { ...questionRetry(request), offline },
   });
-  void persistThreadAfterFailureTransition(queryClient, request.uuid);
+  void persistThread(queryClient, request.uuid);
 }

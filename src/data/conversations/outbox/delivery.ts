@@ -12,7 +12,7 @@ import { runCreateSettledEffects } from '../createSettled';
 import { sendMessage } from '../messageService';
 import { restoreThread } from '../thread/restoreThread';
 import { upsertStudentMessageInCache } from '../thread/studentMessageCache';
-import { findMessageInPages, readThread } from '../thread/threadCache';
+import { findMessageInPages, persistThread, readThread } from '../thread/threadCache';
 import { type QueuedSend, useOutbox } from './outboxStore';
 import { toRow } from './queuedSends';
 import { settleRefusedSend } from './settleRefusedSend';
@@ -112,7 +112,11 @@ function settle(send: QueuedSend, failure: { error: unknown } | null): void {
       restoreThread(queryClient, conversationUuid);
       upsertStudentMessageInCache(queryClient, conversationUuid, toRow(send));
     }
-    if (creation) runCreateSettledEffects(queryClient, messageUuid);
+    if (creation) {
+      runCreateSettledEffects(queryClient, messageUuid);
+      // From here on only the thread itself tells that the conversation is no new one.
+      void persistThread(queryClient, conversationUuid);
+    }
     sendProgress.notify({ send, stage: 'stored' });
     caller?.resolve();
   } else {

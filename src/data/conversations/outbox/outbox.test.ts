@@ -9,7 +9,7 @@ import { mainListKey } from '../lists/storedPages';
 import { findConversationInListCache } from '../lists/upsertConversationInList';
 import { messageKeys } from '../messageService';
 import { restoreThread } from '../thread/restoreThread';
-import { persistThreadAfterFailureTransition, readThread } from '../thread/threadCache';
+import { persistThread, readThread } from '../thread/threadCache';
 import { resumeOutbox, sendProgress, sendThroughOutbox } from './delivery';
 import { type QueuedSend, useOutbox } from './outboxStore';
 import { mergeQueuedSends } from './queuedSends';
@@ -117,6 +117,14 @@ test('a conversation is created before its next message is sent, and created onc
   });
 });
 
+test('a conversation that was created is a known one after a restart', async () => {
+  server.on(API, () => json(200, { uuid: 'C' }));
+  await sendThroughOutbox({ ...send('m'), createConversation: {} });
+  await restart();
+  restoreThread(queryClient, 'C');
+  expect(readThread(queryClient, 'C')?.pages[0]?.messages).toMatchObject([{ id: 'm' }]);
+});
+
 test('who sends learns of a refusal at once, and of a broken server after a second try', async () => {
   server.on(SEND, () => json(429, {}));
   await expect(sendThroughOutbox(send('m1'))).rejects.toMatchObject({ status: 429 });
@@ -140,7 +148,7 @@ describe('a message of the last run that is refused', () => {
   beforeEach(async () => {
     onFailure.mockClear();
     queryClient.setQueryData(messageKeys.list('C'), { pages: [history], pageParams: [null] });
-    await persistThreadAfterFailureTransition(queryClient, 'C');
+    await persistThread(queryClient, 'C');
     setOnline(false);
   });
 

@@ -10,7 +10,7 @@ import {
   removeStudentMessageFromCache,
   upsertStudentMessageInCache,
 } from '../thread/studentMessageCache';
-import { persistThreadAfterFailureTransition } from '../thread/threadCache';
+import { persistThread } from '../thread/threadCache';
 import type { QueuedSend } from './outboxStore';
 
 /** A message could not be sent, and no screen is there to say so. */
@@ -51,5 +51,5 @@ export function settleRefusedSend(
     }
     if (hasStatus(error, 429)) sendFailures.notify({ error, reason: 'tooManyRequests' });
   }
-  void persistThreadAfterFailureTransition(queryClient, conversationUuid);
+  void persistThread(queryClient, conversationUuid);
 }

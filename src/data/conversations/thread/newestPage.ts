@@ -8,7 +8,7 @@ import { fetchMessagesPage, messageKeys } from '../messageService';
 import { mergeTimeline } from './mergeTimeline';
 import {
   flattenAndDedupeMessagePages,
-  persistThreadAfterFailureTransition,
+  persistThread,
   readThread,
   type ThreadData,
 } from './threadCache';
@@ -112,7 +112,7 @@ async function readHead(queryClient: QueryClient, conversationUuid: string): Pro
     withNewestPage(thread, page, knownIds),
   );
   if (countFailed(merged) < failedBefore) {
-    await persistThreadAfterFailureTransition(queryClient, conversationUuid);
+    await persistThread(queryClient, conversationUuid);
   }
 }
 

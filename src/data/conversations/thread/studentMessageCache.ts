@@ -7,7 +7,7 @@ import {
   editMessages,
   editThread,
   findMessageInPages,
-  persistThreadAfterFailureTransition,
+  persistThread,
   readThread,
   seedThread,
 } from './threadCache';
@@ -115,7 +115,7 @@ export function clearCreateBoundFailureInCache(
       clearCreateBoundFailure(messages, conversationUuid, messageUuid),
     ),
   );
-  if (hasCleared) void persistThreadAfterFailureTransition(queryClient, conversationUuid);
+  if (hasCleared) void persistThread(queryClient, conversationUuid);
   return hasCleared;
 }
 

@@ -17,7 +17,7 @@ import {
 } from './studentMessageCache';
 import {
   flattenAndDedupeMessagePages,
-  persistThreadAfterFailureTransition,
+  persistThread,
   readThread,
   type ThreadData,
 } from './threadCache';
@@ -241,7 +241,7 @@ describe('an open thread', () => {
 test('after a restart a failed message is where it was, and the rest is read when it is opened', async () => {
   cacheThread('abc');
   patchStudentMessageInCache(queryClient, C, 'c', { sendStatus: 'failed' });
-  await persistThreadAfterFailureTransition(queryClient, C);
+  await persistThread(queryClient, C);
   queryClient.clear();
 
   server.on(PATH, () => answerOf('abd'));

@@ -99,7 +99,7 @@ export function flattenAndDedupeMessagePages(pages: readonly MessagePage[]): Cha
  * Writes a thread to the device at once. By itself it is written after it has been read only, and a
  * message that failed exists nowhere else.
  */
-export async function persistThreadAfterFailureTransition(
+export async function persistThread(
   queryClient: QueryClient,
   conversationUuid: string,
 ): Promise<void> {

@@ -8,6 +8,8 @@ import type { SocketHandler, SocketStatus } from '@/api/socket/events';
 import { VyoSocketContext } from '@/api/socket/vyoSocket';
 import { json, startFakeServer } from '@/api/testing/fakeServer';
 import { useChatStore } from '@/data/conversations/chatStore';
+import { resumeOutbox } from '@/data/conversations/outbox/delivery';
+import { useOutbox } from '@/data/conversations/outbox/outboxStore';
 import { networkStatus } from '@/utils/networkStatus';
 import { removePersistedCache } from '@/utils/storage';
 import { type ChatLogicOptions, useChatLogic } from './useChatLogic';
@@ -217,6 +219,21 @@ it('an answer that was on its way when the app started appears as a whole', asyn
   expect(thread.texts()).toEqual(['Hello', 'Why?', 'Both halves']);
 });
 
+it('what was said before comes in above an answer that is being written already', async () => {
+  server.on(`${API}/C/messages`, async () => {
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    return json(200, { results: stored, next_cursor: null });
+  });
+  const thread = await open();
+  push('conversation_message_server_processing', { student_message_uuid: 'asked' });
+  chunk('Because', 'asked');
+  expect(thread.texts()).toEqual(['']);
+  stored.push(message('asked', 'student', 'Why?'));
+  await settle(1000);
+  expect(thread.texts()).toEqual(['Hello', 'Why?', '']);
+  expect(thread.streamed()).toBe('Because');
+});
+
 it('stops an answer, and ignores what still comes of it', async () => {
   const thread = await open();
   const asked = await thread.send('Why?');
@@ -288,6 +305,21 @@ it('a new conversation is created once, when there is a connection', async () =>
   expect(onConversationCreated).toHaveBeenCalledWith('N');
   expect(thread.data().composerStatus).toBe('thinking');
   expect(thread.actions().canSend()).toBe(true);
+});
+
+it('an answer to a first question of an earlier run appears as a whole', async () => {
+  server.on(API, () => json(200, { uuid: 'N' }));
+  const first = { conversationUuid: 'N', messageUuid: 'first', text: 'First', attachments: [] };
+  useOutbox.setState({ sends: [{ ...first, createConversation: {} }] });
+  const thread = await open({ conversationUuid: 'N', isPreCreation: true });
+  const half = { conversation_uuid: 'N', student_message_uuid: 'first', chunk: 'second half' };
+  push('conversation_message_chunk_generated', half);
+  expect(thread.streamed()).toBe('');
+  act(resumeOutbox);
+  push('conversation_message_chunk_generated', half);
+  expect(thread.streamed()).toBe('');
+  expect(thread.data().loading).toBe(true);
+  await settle();
 });
 
 it('an answered prompt does not come back, and a live session’s unsent text returns', async () => {

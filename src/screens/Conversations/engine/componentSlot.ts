@@ -20,7 +20,7 @@ import {
 import { removeStudentMessageFromCache } from '@/data/conversations/thread/studentMessageCache';
 import {
   flattenAndDedupeMessagePages,
-  persistThreadAfterFailureTransition,
+  persistThread,
   readThread,
 } from '@/data/conversations/thread/threadCache';
 import type { JsonObject } from '@/utils/jsonObject';
@@ -54,7 +54,7 @@ export function forgetMessages(thread: Thread, ids: readonly string[]): void {
   if (!conversationUuid || ids.length === 0) return;
   removeRows(thread, ids);
   for (const id of ids) removeStudentMessageFromCache(queryClient, conversationUuid, id);
-  void persistThreadAfterFailureTransition(queryClient, conversationUuid);
+  void persistThread(queryClient, conversationUuid);
 }
 
 /** A prompt that is asked again is answered anew: answers that could not be sent are dropped. */

@@ -4,7 +4,7 @@ import type { ChatMessage, RetryContext } from '@/data/conversations/chatMessage
 import { sendFailures } from '@/data/conversations/outbox/settleRefusedSend';
 import { isComposerDisabledError, isDisclaimerRequiredError } from '@/data/conversations/refusals';
 import { patchStudentMessageInCache } from '@/data/conversations/thread/studentMessageCache';
-import { persistThreadAfterFailureTransition } from '@/data/conversations/thread/threadCache';
+import { persistThread } from '@/data/conversations/thread/threadCache';
 import { mapChanged } from '@/utils/mapChanged';
 import { forgetMessages } from './componentSlot';
 import { editRows, removeStreamingRow, type Thread } from './thread';
@@ -17,7 +17,7 @@ export function patchMessage(thread: Thread, id: string, patch: Partial<ChatMess
     mapChanged(rows, (row) => (row.id === id ? { ...row, ...patch } : row)),
   );
   patchStudentMessageInCache(queryClient, conversationUuid, id, patch);
-  void persistThreadAfterFailureTransition(queryClient, conversationUuid);
+  void persistThread(queryClient, conversationUuid);
 }
 
 export function markFailed(thread: Thread, retryContext: RetryContext): void {

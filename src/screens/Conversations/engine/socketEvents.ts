@@ -87,7 +87,7 @@ function onChunk(thread: Thread, payload: JsonObject): void {
     return;
   }
   // An answer that was on its way when the thread opened: its beginning is not known.
-  if (!status && !thread.host.isPreCreation && !thread.hasHydratedFromServer) return;
+  if (!status && !thread.hasHydratedFromServer) return;
   const owner = messageUuid ?? null;
   if (isAbandoned(conversationUuid, owner)) return;
   const left = takeStream(conversationUuid, owner);

@@ -74,17 +74,25 @@ export function syncRows(rows: ChatMessage[], cached: readonly ChatMessage[]): C
   return isUnchanged ? rows : next;
 }
 
+/** Older messages come in above those that are shown, which stay as they are. */
+function withHistory(rows: ChatMessage[], cached: readonly ChatMessage[]): ChatMessage[] {
+  const shownIds = new Set(rows.map(({ id }) => id));
+  const joint = cached.findIndex(({ id }) => shownIds.has(id));
+  const isUnread = rows.every(({ id }) => id === TEMP_ASSISTANT_ID);
+  const history = isUnread ? cached : cached.slice(0, Math.max(0, joint));
+  return history.length > 0 ? [...history, ...rows] : rows;
+}
+
 /** Takes over what has changed in the message cache. */
 export function followCache(thread: Thread, cached: readonly ChatMessage[]): void {
   const { rows } = thread.store.getState();
   const isStreamShown =
     useChatStore.getState().isStreaming && rows.some(({ id }) => id === TEMP_ASSISTANT_ID);
-  // The half-written answer must not be lost, nor moved.
-  if (isStreamShown) return;
-  if (thread.skipsNextSync) {
+  if (thread.skipsNextSync && !isStreamShown) {
     thread.skipsNextSync = false;
     return;
   }
-  const next = syncRows(rows, cached);
+  // The half-written answer must not be lost, nor moved.
+  const next = isStreamShown ? withHistory(rows, cached) : syncRows(rows, cached);
   if (next !== rows) thread.store.setState({ rows: next });
 }

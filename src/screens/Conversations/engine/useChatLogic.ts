@@ -29,7 +29,7 @@ import { confirmConversation } from './socketEvents';
 import { handleStop } from './stop';
 import { followCache } from './syncRows';
 import { createThread, type ThreadHost } from './thread';
-import { armTurn, releaseTurn } from './turn';
+import { armTurn, releaseTurn, stopListening } from './turn';
 import { usePhotoQuestion } from './usePhotoQuestion';
 import { useThreadLife } from './useThreadLife';
 import { useTurnEnds } from './useTurnEnds';
@@ -101,7 +101,10 @@ export function useChatLogic({
   useArmOnQueuedResume({
     conversationUuid,
     armTurn: (_, messageUuid) => {
-      if (!thread.cancelled.has(messageUuid)) armTurn(thread, messageUuid);
+      if (thread.cancelled.has(messageUuid)) return;
+      armTurn(thread, messageUuid);
+      // An earlier run of the app may have sent it, and its answer have begun since.
+      if (thread.store.getState().lastLocalSendId !== messageUuid) stopListening(thread);
     },
     releaseTurn: () => releaseTurn(thread),
   });

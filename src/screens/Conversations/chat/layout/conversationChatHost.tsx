@@ -4,6 +4,7 @@ import { type PropsWithChildren, useMemo, useState } from 'react';
 import { useChat } from '@/components/thread/chatContext';
 import { ThreadScreen } from '@/components/thread/threadScreen';
 import { useGlassComposerAvailable } from '@/components/ui/theme';
+import { restoreThread } from '@/data/conversations/thread/restoreThread';
 import { readThread } from '@/data/conversations/thread/threadCache';
 import { ChatProvider } from '../../engine/chatProvider';
 import { ComposerSlot } from '../slot/composerSlot';
@@ -28,13 +29,11 @@ export function ConversationChatHost({
 }: ConversationChatHostProps) {
   const queryClient = useQueryClient();
   // Asked once for each conversation: its own first message must not make it look like a known one.
-  const hasMessages = useMemo(
-    () =>
-      readThread(queryClient, conversationUuid ?? '')?.pages.some(
-        ({ messages }) => messages.length > 0,
-      ) === true,
-    [queryClient, conversationUuid],
-  );
+  const hasMessages = useMemo(() => {
+    const id = conversationUuid ?? '';
+    restoreThread(queryClient, id);
+    return readThread(queryClient, id)?.pages.some(({ messages }) => messages.length > 0) === true;
+  }, [queryClient, conversationUuid]);
   return (
     <ChatProvider
       conversationUuid={conversationUuid}

@@ -1,5 +1,9 @@
-import { router, useGlobalSearchParams, useLocalSearchParams, useSegments } from 'expo-router';
-import { useIsFocused } from 'expo-router/react-navigation';
+import {
+  useGlobalSearchParams,
+  useLocalSearchParams,
+  useNavigation,
+  useSegments,
+} from 'expo-router';
 import { useEffect, useState } from 'react';
 
 const AREAS_OF_THE_CHAT = ['(tabs)', '(chat)'];
@@ -32,9 +36,10 @@ export function useConversationFromUrl(): OpenConversation {
 /** Takes the address for that of a known conversation, once it is one: the page may be loaded anew. */
 export function useKnownInUrl(isOnServer: boolean): void {
   const { isNew } = useLocalSearchParams<{ isNew?: string }>();
-  const isFocused = useIsFocused();
-  const isOutdated = isNew !== undefined && isOnServer && isFocused;
+  // A sheet may lie over the chat: the router's own function would write into the sheet's address.
+  const navigation = useNavigation<{ setParams: (params: object) => void }>();
+  const isOutdated = isNew !== undefined && isOnServer;
   useEffect(() => {
-    if (isOutdated) router.setParams({ isNew: undefined });
-  }, [isOutdated]);
+    if (isOutdated) navigation.setParams({ isNew: undefined });
+  }, [isOutdated, navigation]);
 }
