@@ -2,80 +2,89 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { useNavigationBusyLock } from '@/components/navigation/useNavigationBusyLock';
 import { ContinueButton } from '@/components/ui/brandButton';
-import { Text, type TextWeight } from '@/components/ui/brandText';
+import { Text } from '@/components/ui/brandText';
 import { Divider } from '@/components/ui/divider';
 import { Flow } from '@/components/ui/flow';
 import { Pressable } from '@/components/ui/pressable';
 import { ScrollView } from '@/components/ui/scrollView';
+import { TestIDs } from '@/components/ui/testIds';
 import { useUIStore } from '@/data/app/uiStore';
 import { useTranslation } from '@/localization';
+import type { Channel } from './useCodeRequest';
+
+const { emailEntry, phoneEntry } = TestIDs.onboarding;
+
+const STEPS = {
+  email: {
+    title: 'v3.auth.emailEntry.title',
+    description: 'v3.auth.emailEntry.description',
+    incompleteHint: 'v3.auth.emailEntry.a11y.continueHint',
+    continueTestID: emailEntry.continueButton,
+    otherQuestion: 'v3.auth.emailEntry.preferOther',
+    other: 'v3.auth.emailEntry.moreOptions',
+    otherTestID: emailEntry.moreOptionsLink,
+  },
+  phone: {
+    title: 'v3.auth.phoneEntry.title',
+    description: 'v3.auth.phoneEntry.description',
+    incompleteHint: 'v3.auth.phoneEntry.a11y.continueHint',
+    continueTestID: phoneEntry.continueButton,
+    otherQuestion: 'v3.auth.phoneEntry.preferEmail',
+    other: 'v3.authPicker.continueEmail',
+    otherTestID: phoneEntry.preferEmailLink,
+  },
+} as const;
 
 interface CodeRequestFrameProps {
-  title: string;
-  description: string;
+  channel: Channel;
   /** The field for the address. */
   children: ReactNode;
-  /** The way to the other sign-in methods. */
-  otherMethod: {
-    question: string;
-    label: string;
-    weight?: TextWeight;
-    /** This screen's own method, which the sheet leaves out. */
-    exclude: 'email' | 'phone';
-    testID: string;
-  };
   isComplete: boolean;
-  /** Why a student can't continue yet. */
-  incompleteHint: string;
   isPending: boolean;
-  continueTestID: string;
   onContinue: () => void;
 }
 
 /** The step where a student says where the one-time code is to be sent. */
 export function CodeRequestFrame({
-  title,
-  description,
+  channel,
   children,
-  otherMethod,
   isComplete,
-  incompleteHint,
   isPending,
-  continueTestID,
   onContinue,
 }: CodeRequestFrameProps) {
   const { t } = useTranslation();
   const openAuthBottomSheet = useUIStore((state) => state.openAuthBottomSheet);
   useNavigationBusyLock(isPending, { keepBackVisible: true });
+  const step = STEPS[channel];
 
   return (
     <Flow safeAreaTop={false}>
       <Flow.Container>
         <Flow.Content>
           <ScrollView contentContainerClassName="gap-2 pb-4">
-            <Flow.Title>{title}</Flow.Title>
-            <Flow.Subtitle>{description}</Flow.Subtitle>
+            <Flow.Title>{t(step.title)}</Flow.Title>
+            <Flow.Subtitle>{t(step.description)}</Flow.Subtitle>
             <View className="gap-4">
               {children}
               <Divider />
               <Pressable
                 role="button"
-                accessibilityLabel={otherMethod.label}
+                accessibilityLabel={t(step.other)}
                 accessibilityState={{ disabled: isPending }}
                 disabled={isPending}
-                testID={otherMethod.testID}
-                onPress={() => openAuthBottomSheet(otherMethod.exclude)}
+                testID={step.otherTestID}
+                onPress={() => openAuthBottomSheet(channel)}
                 className="self-start py-2"
               >
                 <Text size="text-sm" className="text-muted-foreground">
-                  {otherMethod.question}{' '}
+                  {t(step.otherQuestion)}{' '}
                   <Text
                     size="text-sm"
-                    variant={otherMethod.weight}
+                    variant="medium"
                     androidPaddingCompensation={false}
                     className={isPending ? 'text-muted-foreground' : 'text-primary-text'}
                   >
-                    {otherMethod.label}
+                    {t(step.other)}
                   </Text>
                 </Text>
               </Pressable>
@@ -88,8 +97,8 @@ export function CodeRequestFrame({
             showArrow={false}
             disabled={!isComplete}
             loading={isPending}
-            accessibilityHint={isComplete ? undefined : incompleteHint}
-            testID={continueTestID}
+            accessibilityHint={isComplete ? undefined : t(step.incompleteHint)}
+            testID={step.continueTestID}
             onPress={onContinue}
           />
         </Flow.Footer>

@@ -9,18 +9,16 @@ import { CodeRequestFrame } from './codeRequestFrame';
 import { useCodeRequest } from './useCodeRequest';
 
 const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
-const ids = TestIDs.onboarding.emailEntry;
 
 export function CreateAccountEmailScreen() {
   const { t } = useTranslation();
   const input = useRef<PlatformTextInput>(null);
-  const [text, setText] = useState('');
+  const [email, setEmail] = useState('');
   const { requestCode, isPending } = useCodeRequest('email');
-  const isComplete = EMAIL.test(text);
+  const isComplete = EMAIL.test(email);
   useFocusWithTransition(input);
 
   const goOn = () => {
-    const email = text.trim();
     const signUp = useOnboardingStore.getState();
     signUp.setEmail(email);
     signUp.setPhone('', '');
@@ -29,24 +27,15 @@ export function CreateAccountEmailScreen() {
 
   return (
     <CodeRequestFrame
-      title={t('v3.auth.emailEntry.title')}
-      description={t('v3.auth.emailEntry.description')}
-      otherMethod={{
-        question: t('v3.auth.emailEntry.preferOther'),
-        label: t('v3.auth.emailEntry.moreOptions'),
-        exclude: 'email',
-        testID: ids.moreOptionsLink,
-      }}
+      channel="email"
       isComplete={isComplete}
-      incompleteHint={t('v3.auth.emailEntry.a11y.continueHint')}
       isPending={isPending}
-      continueTestID={ids.continueButton}
       onContinue={goOn}
     >
       <TextInput
         ref={input}
-        value={text}
-        onChangeText={setText}
+        value={email}
+        onChangeText={setEmail}
         onSubmitEditing={isComplete ? goOn : undefined}
         disabled={isPending}
         placeholder={t('v3.auth.emailEntry.placeholder')}
@@ -56,7 +45,7 @@ export function CreateAccountEmailScreen() {
         autoComplete="email"
         autoCorrect={false}
         textContentType="emailAddress"
-        testID={ids.emailInput}
+        testID={TestIDs.onboarding.emailEntry.emailInput}
       />
     </CodeRequestFrame>
   );

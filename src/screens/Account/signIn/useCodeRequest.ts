@@ -4,13 +4,9 @@ import { Keyboard } from 'react-native';
 import { hasStatus, is400 } from '@/api/ApiError';
 import { showErrorToast } from '@/components/ui/Toast';
 import { useTranslation } from '@/localization';
-import {
-  type CodeSent,
-  useOnboardingMutations,
-} from '@/screens/Account/signUp/useOnboardingMutations';
-import { Logger } from '@/utils/logger';
+import { useOnboardingMutations } from '@/screens/Account/signUp/useOnboardingMutations';
 
-type Channel = 'phone' | 'email';
+export type Channel = 'phone' | 'email';
 
 const TITLES = {
   phone: 'v3.auth.phoneEntry.errorTitle',
@@ -28,36 +24,32 @@ function reasonOf(failure: Error, channel: Channel) {
 export function useCodeRequest(channel: Channel) {
   const { t } = useTranslation();
   const router = useRouter();
-  const { requestPhoneOtpMutation, requestEmailOtpMutation } = useOnboardingMutations();
+  const { requestCodeMutation } = useOnboardingMutations();
   const isInFlight = useRef(false);
 
   const requestCode = (address: string) => {
     if (isInFlight.current) return;
     isInFlight.current = true;
     Keyboard.dismiss();
-    const callbacks = {
-      onSettled: () => {
-        isInFlight.current = false;
+    requestCodeMutation.mutate(
+      { [channel]: address },
+      {
+        onSettled: () => {
+          isInFlight.current = false;
+        },
+        onSuccess: ({ expires_at }) =>
+          router.push({
+            pathname: '/onboarding/verify-otp',
+            params: { [channel]: address, type: channel, expiresAt: String(expires_at) },
+          }),
+        onError: (failure) =>
+          showErrorToast(t, failure, {
+            titleKey: TITLES[channel],
+            descriptionKey: reasonOf(failure, channel),
+          }),
       },
-      onSuccess: ({ response }: CodeSent) =>
-        router.push({
-          pathname: '/onboarding/verify-otp',
-          params: { [channel]: address, type: channel, expiresAt: String(response.expires_at) },
-        }),
-      onError: (failure: Error) => {
-        Logger.error(`Sign-up by ${channel} failed:`, failure);
-        showErrorToast(t, failure, {
-          titleKey: TITLES[channel],
-          descriptionKey: reasonOf(failure, channel),
-        });
-      },
-    };
-    if (channel === 'phone') requestPhoneOtpMutation.mutate({ phone: address }, callbacks);
-    else requestEmailOtpMutation.mutate({ email: address }, callbacks);
+    );
   };
 
-  return {
-    requestCode,
-    isPending: requestPhoneOtpMutation.isPending || requestEmailOtpMutation.isPending,
-  };
+  return { requestCode, isPending: requestCodeMutation.isPending };
 }

@@ -1,4 +1,3 @@
-import type { InferOutput } from 'valibot';
 import { apiPost } from '@/api/client';
 import { AUTH_BASE_URL, AUTH_REQUEST_TIMEOUT } from '@/api/config';
 import { queryClient } from '@/api/queryClient';
@@ -9,15 +8,12 @@ import { getAppLocale, toAuthLanguage } from '@/localization';
 import { Logger } from '@/utils/logger';
 import { numeric, readAnswer, shape, textOr } from '@/utils/shape';
 
-/** The language of the message that brings the code. */
-type MessageLanguage = { language?: 'tr' | 'en' };
 type Address = { phone?: string; email?: string };
 
 const codeSent = shape({
   /** When the code expires, in seconds since the epoch. */
   expires_at: numeric,
 });
-export type CodeSent = { response: InferOutput<typeof codeSent> };
 
 /** Without tokens the account can't be read, which the student is told. */
 const tokenPair = shape({
@@ -30,8 +26,12 @@ const tokenPair = shape({
 const post = (path: string, body: object) =>
   apiPost(`${AUTH_BASE_URL}${path}`, body, undefined, { timeoutMs: AUTH_REQUEST_TIMEOUT });
 
-const requestCode = async (address: Address, language = toAuthLanguage(getAppLocale())) =>
-  readAnswer(codeSent, await post('/auth/initiate', { ...address, language }));
+/** The message that brings the code is in the app's language. */
+const requestCode = async (address: Address) =>
+  readAnswer(
+    codeSent,
+    await post('/auth/initiate', { ...address, language: toAuthLanguage(getAppLocale()) }),
+  );
 
 /** A new profile changes who the student is, and what the server switches on for them. */
 function forgetOldProfile(): void {
@@ -47,22 +47,10 @@ const logAs = (text: string) => (error: Error) => Logger.error(text, error);
 
 /** The requests with which a student signs in by a one-time code and gets an account. */
 export function useOnboardingMutations() {
-  const requestPhoneOtpMutation = useInteractiveMutation({
-    mutationKey: ['onboarding', 'phoneOtp'],
-    mutationFn: async ({ phone, language }: { phone: string } & MessageLanguage) => ({
-      response: await requestCode({ phone }, language),
-      phone,
-    }),
-    onError: logAs('Onboarding phone OTP error:'),
-  });
-
-  const requestEmailOtpMutation = useInteractiveMutation({
-    mutationKey: ['onboarding', 'emailOtp'],
-    mutationFn: async ({ email, language }: { email: string } & MessageLanguage) => ({
-      response: await requestCode({ email }, language),
-      email,
-    }),
-    onError: logAs('Onboarding email OTP error:'),
+  const requestCodeMutation = useInteractiveMutation({
+    mutationKey: ['onboarding', 'requestCode'],
+    mutationFn: requestCode,
+    onError: logAs('Onboarding code request error:'),
   });
 
   const verifyOtpMutation = useInteractiveMutation({
@@ -89,8 +77,7 @@ export function useOnboardingMutations() {
   });
 
   return {
-    requestPhoneOtpMutation,
-    requestEmailOtpMutation,
+    requestCodeMutation,
     verifyOtpMutation,
     createUserMutation,
     createStudentMutation,
