@@ -82,6 +82,17 @@ test('what can’t be saved can be tried again; a link waits until then', async 
   await expect.poll(() => eventsNamed(page, `${name} Completed`)).toEqual([{ attempt: 2 }]);
 });
 
+test('choices that can’t be had don’t keep a student out of the app', async ({ page }) => {
+  await setDue(page, { confirmation: true });
+  await addRule(page, { path: '/api/country/v1/*', status: 404 });
+  await openSignedIn(page);
+  await next(page).click();
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await expect(page).toHaveURL('/inbox');
+  await page.reload();
+  await expect(page).toHaveURL(FLOW);
+});
+
 test('the server can switch the confirmation off', async ({ page }) => {
   await setDue(page, { confirmation: true });
   const feature_flags = { MOBILE_ACADEMIC_PROFILE_GATE: false };

@@ -135,6 +135,24 @@ test('answers that the server refuses can be changed', async ({ page }) => {
   await expect(page).toHaveURL('/onboarding/consent');
 });
 
+test('without a session, a link into the middle leads to the start', async ({ page }) => {
+  for (const step of ['consent', 'education-level', 'name']) {
+    await page.goto(`/onboarding/${step}`);
+    await expect(page.getByTestId(ids.started)).toBeVisible();
+    await expect(page).toHaveURL('/onboarding');
+  }
+});
+
+test('an account whose country has no levels can be left for another', async ({ page }) => {
+  await createAccount(page);
+  await expect(page).toHaveURL('/onboarding/student-profile-intro');
+  await addRule(page, { path: '/api/country/v1/*', status: 404 });
+  await next(page).click();
+  await expect(page.getByText('Failed to load.').first()).toBeVisible();
+  await page.getByRole('button', { name: 'Logout' }).click();
+  await expect(page.getByTestId(ids.started)).toBeVisible();
+});
+
 test('a name can be corrected in its middle, and after Enter', async ({ page }) => {
   await begin(page);
   await next(page).click();
@@ -174,6 +192,18 @@ test.describe('after the student profile is made', () => {
     await expect(page.getByTestId('onboarding.signUpTailResume.root')).toBeVisible();
     await expect(page).toHaveURL('/inbox');
     expect(await bodiesTo(page, '/api/user/v1/me/marketing-consent')).toEqual([]);
+  });
+
+  test('an answer about campaigns can be left out once it could not be saved', async ({ page }) => {
+    const skip = page.getByRole('button', { name: 'Skip' });
+    await addRule(page, { path: '/api/user/v1/me/marketing-consent', status: 400 });
+    await page.getByRole('checkbox').click();
+    await expect(skip).toBeHidden();
+    await next(page).click();
+    await page.getByRole('button', { name: 'OK' }).click();
+    await expect(page.getByRole('checkbox')).toBeChecked();
+    await skip.click();
+    await expect(page).toHaveURL('/inbox');
   });
 
   const noSession = { token: null, isAuthenticated: false };

@@ -10,7 +10,9 @@ import { Text as ChipText } from '@/components/ui/variantText';
 import { useTranslation } from '@/localization';
 import type { EducationStep } from '@/utils/education/confirmation';
 import { useColor } from '@/utils/theme';
+import { QuietButton } from '../quietButton';
 import { useConfirmationStep } from './useConfirmationStep';
+import { useLeaveConfirmation } from './useLeaveConfirmation';
 
 export const LevelScreen = () => <ConfirmationStep step="level" />;
 export const GradeScreen = () => <ConfirmationStep step="grade" />;
@@ -83,9 +85,11 @@ function StepPage({
   );
 }
 
+/** Where there is nothing to confirm, the app still opens. The next start asks again. */
 function NoOptions({ isLoading }: { isLoading: boolean }) {
   const { t } = useTranslation();
   const color = useColor('--color-muted-foreground');
+  const leave = useLeaveConfirmation();
   return isLoading ? (
     <ActivityIndicator
       accessible
@@ -95,8 +99,11 @@ function NoOptions({ isLoading }: { isLoading: boolean }) {
       color={color}
     />
   ) : (
-    <Text aria-live="polite" className="text-muted-foreground text-center">
-      {t('v3.academicProfileConfirmation.level.loadError')}
-    </Text>
+    <>
+      <Text aria-live="polite" className="text-muted-foreground text-center">
+        {t('v3.academicProfileConfirmation.level.loadError')}
+      </Text>
+      <QuietButton onPress={leave}>{t('v3.onboarding.common.skip')}</QuietButton>
+    </>
   );
 }

@@ -11,12 +11,10 @@ export function IntroScreen() {
   const { t } = useTranslation();
   const router = useRouter();
   useBlockBack();
-  // The emoji at the end takes a word along to its line.
-  const title = t('v3.academicProfileConfirmation.intro.title').replace(/ (?=\S+$)/, '\u00a0');
   return (
     <MascotPage
       variant="newSchoolYear"
-      title={title}
+      title={t('v3.academicProfileConfirmation.intro.title')}
       description={t('v3.academicProfileConfirmation.intro.description')}
     >
       <ContinueButton

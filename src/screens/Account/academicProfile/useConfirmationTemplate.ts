@@ -5,8 +5,10 @@ import { useCountryEducation } from '@/data/configuration/useCountryEducation';
 export function useConfirmationTemplate({ readOnOpen = false } = {}) {
   const user = useUser();
   const education = useCountryEducation(user.data?.country?.iso_code, { readOnOpen });
+  // A failure stays one while the read is tried again.
+  const isFirstRead = education.isLoading && education.errorUpdateCount === 0;
   return {
     template: education.data?.education_template ?? undefined,
-    isLoading: user.isLoading || education.isLoading,
+    isLoading: user.isLoading || isFirstRead,
   };
 }

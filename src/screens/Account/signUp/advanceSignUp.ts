@@ -66,10 +66,6 @@ export async function advanceSignUp(router: Router): Promise<void> {
   router.replace('/onboarding/personalizing');
 }
 
-export function continueAfterConsent(router: Router): void {
-  void advanceSignUp(router);
-}
-
 /** Signs the new student in and opens the app. */
 export function finishSignUp(router: Router, isSameSession = watchSession()): void {
   useInviteCodeStore.getState().clear();

@@ -6,14 +6,14 @@ import { StepStack } from '@/components/navigation/stepStack';
 import { BottomSheetModalProvider } from '@/components/ui/bottomSheet';
 import { TestIDs } from '@/components/ui/testIds';
 import { AuthBottomSheet } from '@/screens/Account/signIn/authBottomSheet';
-import { useLostSession } from './useLostSession';
+import { useNeededSession } from './useNeededSession';
 
 /** What the steps before them did can't be taken back. */
 const withoutBack = { headerBackVisible: false, gestureEnabled: false };
 
 /** The way in: the landing, the sign-in entries and the steps of signing up. */
 export function OnboardingLayout() {
-  useLostSession();
+  useNeededSession();
   return (
     <BottomSheetModalProvider>
       <StepStack animation="slide_from_right">

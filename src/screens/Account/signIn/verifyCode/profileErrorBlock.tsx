@@ -3,6 +3,7 @@ import { Button } from '@/components/ui/brandButton';
 import { Text } from '@/components/ui/brandText';
 import { TestIDs } from '@/components/ui/testIds';
 import { useTranslation } from '@/localization';
+import { QuietButton } from '../../quietButton';
 
 const ids = TestIDs.onboarding.verifyOtp.profileError;
 
@@ -23,17 +24,9 @@ export function ProfileErrorBlock({ isRetrying, onRetry, onStartOver }: ProfileE
       <Button size="lg" fullWidth loading={isRetrying} testID={ids.retry} onPress={onRetry}>
         {t('v3.auth.otp.profileError.retry')}
       </Button>
-      <Button
-        hierarchy="ghost"
-        variant="neutral"
-        size="lg"
-        fullWidth
-        disabled={isRetrying}
-        testID={ids.startOver}
-        onPress={onStartOver}
-      >
+      <QuietButton disabled={isRetrying} testID={ids.startOver} onPress={onStartOver}>
         {t('v3.auth.otp.profileError.startOver')}
-      </Button>
+      </QuietButton>
     </View>
   );
 }

@@ -7,22 +7,37 @@ import { Flow } from '@/components/ui/flow';
 import { ScrollView } from '@/components/ui/scrollView';
 import { TestIDs } from '@/components/ui/testIds';
 import { useTranslation } from '@/localization';
-import { continueAfterConsent } from '../advanceSignUp';
+import { QuietButton } from '../../quietButton';
+import { advanceSignUp } from '../advanceSignUp';
 import { ConsentSentence } from './consentSentence';
 import { useMarketingConsent } from './useMarketingConsent';
 
-/** Asks a newcomer about messages on campaigns. An empty box is an answer as well. */
+/**
+ * Asks a newcomer about messages on campaigns. An empty box is an answer as well. Where no answer
+ * can be recorded, the student may go on without one, which allows nothing.
+ */
 export function ConsentScreen() {
   const { t } = useTranslation();
   const router = useRouter();
   const [isChecked, setChecked] = useState(false);
   const { mutate, isPending } = useMarketingConsent();
+  const [hasFailed, setFailed] = useState(false);
+  const [isLeaving, setLeaving] = useState(false);
+  const isBusy = isPending || isLeaving;
   useBlockBack();
+
+  const goOn = () => {
+    setLeaving(true);
+    void advanceSignUp(router);
+  };
 
   const submit = () =>
     mutate(isChecked, {
-      onSuccess: () => continueAfterConsent(router),
-      onError: () => acknowledgeAlert(t('v3.common.error'), t('v3.common.tryAgain')),
+      onSuccess: goOn,
+      onError: () => {
+        setFailed(true);
+        acknowledgeAlert(t('v3.common.error'), t('v3.common.tryAgain'));
+      },
     });
 
   return (
@@ -35,7 +50,7 @@ export function ConsentScreen() {
             <ConsentSentence
               isChecked={isChecked}
               onChange={setChecked}
-              disabled={isPending}
+              disabled={isBusy}
               onOpenNotice={() =>
                 router.push({
                   pathname: '/onboarding/code-browser',
@@ -48,13 +63,16 @@ export function ConsentScreen() {
         <Flow.Footer>
           <ContinueButton
             title={t('v3.common.continue')}
-            loading={isPending}
-            accessibilityHint={
-              isPending ? t('v3.userProfile.permissions.a11y.submitting') : undefined
-            }
+            loading={isBusy}
+            accessibilityHint={isBusy ? t('v3.userProfile.permissions.a11y.submitting') : undefined}
             testID={TestIDs.onboarding.consent.continueButton}
             onPress={submit}
           />
+          {hasFailed && (
+            <QuietButton disabled={isBusy} onPress={goOn}>
+              {t('v3.onboarding.common.skip')}
+            </QuietButton>
+          )}
         </Flow.Footer>
       </Flow.Container>
     </Flow>

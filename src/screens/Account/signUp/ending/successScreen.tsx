@@ -15,7 +15,7 @@ import {
 } from '@/services/marketing/afterSignUp';
 import { signUpSucceeded } from '@/services/marketing/conversions';
 import { Logger } from '@/utils/logger';
-import { continueAfterConsent } from '../advanceSignUp';
+import { advanceSignUp } from '../advanceSignUp';
 import { MascotPage } from '../selection/mascotPage';
 import { useOnboardingMutations } from '../useOnboardingMutations';
 
@@ -83,7 +83,7 @@ export function SuccessScreen() {
     }
     await takeUpNewProfile(isStudent);
     // The wait goes on until the next page has taken this one's place.
-    if (!accountCreatedThisSignUp) return continueAfterConsent(router);
+    if (!accountCreatedThisSignUp) return advanceSignUp(router);
     setBusy(false);
     router.push('/onboarding/consent');
   };

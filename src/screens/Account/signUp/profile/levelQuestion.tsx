@@ -1,7 +1,9 @@
 import type { Href } from 'expo-router';
 import { useOnboardingStore } from '@/data/account/onboardingStore';
 import { useTranslation } from '@/localization';
+import { useAuthMutations } from '@/services/session/useAuthMutations';
 import type { EducationLevel } from '@/utils/education/template';
+import { QuietButton } from '../../quietButton';
 import { SelectionError, SelectionLoading } from '../selection/selectionStates';
 import { useAnnounceWhenLoaded } from '../selection/useAnnounceWhenLoaded';
 import { useEducationOptions } from '../selection/useEducationOptions';
@@ -15,16 +17,19 @@ interface LevelQuestionProps {
 /** The first question reads the country's choices afresh; those after it take them from the cache. */
 export function LevelQuestion({ nextAfter, testIDs }: LevelQuestionProps) {
   const { t } = useTranslation();
-  const { levels, level, isLoading, isFetching, error } = useEducationOptions({ readOnOpen: true });
+  const { levels, level, isLoading, isFetching, hasFailed } = useEducationOptions({
+    readOnOpen: true,
+  });
   const setEducationLevel = useOnboardingStore((state) => state.setEducationLevel);
-  useAnnounceWhenLoaded(isLoading, error ? null : t('v3.onboarding.a11y.optionsLoaded'));
+  const isMissing = hasFailed || (!isLoading && levels.length === 0);
+  useAnnounceWhenLoaded(isLoading, isMissing ? null : t('v3.onboarding.a11y.optionsLoaded'));
 
   return (
     <EducationQuestion
       titleKey="v3.studentProfile.level.title"
       subtitleKey="v3.studentProfile.level.description"
       options={levels}
-      selected={error ? undefined : level}
+      selected={hasFailed ? undefined : level}
       onSelect={setEducationLevel}
       next={nextAfter(level)}
       isSettling={isFetching}
@@ -32,9 +37,20 @@ export function LevelQuestion({ nextAfter, testIDs }: LevelQuestionProps) {
     >
       {isLoading ? (
         <SelectionLoading label={t('v3.onboarding.a11y.optionsLoading')} />
-      ) : (
-        error && <SelectionError message={t('v3.common.loadError')} />
-      )}
+      ) : isMissing ? (
+        <NoLevels />
+      ) : null}
     </EducationQuestion>
+  );
+}
+
+/** An account keeps its country: where that has nothing to choose, only another account helps. */
+function NoLevels() {
+  const { t } = useTranslation();
+  const { logoutMutation } = useAuthMutations();
+  return (
+    <SelectionError message={t('v3.common.loadError')}>
+      <QuietButton onPress={() => logoutMutation.mutate()}>{t('v3.common.logout')}</QuietButton>
+    </SelectionError>
   );
 }

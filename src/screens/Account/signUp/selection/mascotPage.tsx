@@ -16,6 +16,9 @@ interface MascotPageProps extends React.ComponentProps<typeof MascotDisplay> {
   children: ReactNode;
 }
 
+/** An emoji at the end takes the last word along to its line. */
+const withJoinedEmoji = (title: string) => title.replace(/ (?=[^\p{L}\s]+$)/u, '\u00a0');
+
 /** A page on which Vyo says something before the next questions. */
 export function MascotPage({ variant, title, description, children }: MascotPageProps) {
   const isSideBySide = useIsLowWindow();
@@ -35,7 +38,7 @@ export function MascotPage({ variant, title, description, children }: MascotPage
             <Rise order={3} className="shrink gap-3">
               <ScreenHeading text={title}>
                 <Text variant="semibold" size="display-xs" className="text-center">
-                  {title}
+                  {withJoinedEmoji(title)}
                 </Text>
               </ScreenHeading>
               <Text className="text-muted-foreground text-center" style={{ lineHeight: rf(24) }}>

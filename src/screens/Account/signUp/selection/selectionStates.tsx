@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { useAnnounceStatus } from '@/components/status';
 import { Text } from '@/components/ui/brandText';
@@ -16,12 +17,13 @@ export function SelectionLoading({ label }: { label: string }) {
 }
 
 /** Stands in their place when they can't be had. */
-export function SelectionError({ message }: { message: string }) {
+export function SelectionError({ message, children }: { message: string; children?: ReactNode }) {
   useAnnounceStatus(message);
   return (
     <View className="flex-1 items-center justify-center gap-4">
       <VyoPicture mood="puzzled" />
       <Text className="text-muted-foreground text-center">{message}</Text>
+      {children}
     </View>
   );
 }

@@ -12,7 +12,11 @@ export function useEducationOptions({ readOnOpen = false } = {}) {
   const gradeId = useOnboardingStore((state) => state.selectedGradeId);
   const examId = useOnboardingStore((state) => state.selectedExamId);
   const trackId = useOnboardingStore((state) => state.selectedTrackId);
-  const { data, isPending, fetchStatus, error } = useCountryEducation(isoCode, { readOnOpen });
+  const { data, isPending, fetchStatus, isError, errorUpdateCount } = useCountryEducation(isoCode, {
+    readOnOpen,
+  });
+  // Also while it is tried again: what is shown in place of the choices doesn't come and go.
+  const hasFailed = isError || (isPending && errorUpdateCount > 0);
 
   const { levels } = data?.education_template ?? NO_TEMPLATE;
   const level = chosen(levels, levelId);
@@ -32,8 +36,8 @@ export function useEducationOptions({ readOnOpen = false } = {}) {
     exam,
     track: chosen(tracks, trackId),
     /** Also while it waits for a connection. */
-    isLoading: isPending && fetchStatus !== 'idle',
+    isLoading: isPending && !hasFailed && fetchStatus !== 'idle',
     isFetching: fetchStatus === 'fetching',
-    error,
+    hasFailed,
   };
 }

@@ -1,0 +1,6 @@
+import { Button, type ButtonProps } from '@/components/ui/brandButton';
+
+/** Another way on, for those to whom the one above it is closed. */
+export const QuietButton = (props: ButtonProps) => (
+  <Button hierarchy="ghost" variant="neutral" size="lg" fullWidth {...props} />
+);
