@@ -6,6 +6,7 @@ import { reportClientUpdate } from './clientUpdate';
 import { API_BASE_URL, getDefaultHeaders, REQUEST_TIMEOUT } from './config';
 import { isForceOffline } from './devPrefsStore';
 import { onBannedErrorMiddleware, toApiError } from './refusedAnswer';
+import { requestWithin } from './requestWithin';
 import { noteServerDate } from './serverClock';
 import { useAuthStore } from './session/authStore';
 import { getLastRefreshAt, refreshTokens } from './session/refresh';
@@ -58,36 +59,26 @@ function authorize(headers: Headers, epoch: number) {
 type Call = RequestOptions & { url: string; method: string; epoch: number };
 
 /** Sends one request and reads its answer. */
-async function exchange(call: Call): Promise<unknown> {
+async function exchange(call: Call, signal: AbortSignal): Promise<unknown> {
   const headers = new Headers(getDefaultHeaders());
   for (const [name, value] of Object.entries(call.headers ?? {})) headers.set(name, value);
-  const deadline = new AbortController();
-  const { signal } = deadline;
-  const timer = setTimeout(() => deadline.abort(), call.timeoutMs ?? REQUEST_TIMEOUT);
-  try {
-    const refresh = preEmptiveRefresh();
-    if (refresh) {
-      await raceAbort(signal, () => refresh, AWAITING_HEADERS);
-      headers.delete('Authorization');
-    }
-    authorize(headers, call.epoch);
-
-    const body = call.body ? JSON.stringify(call.body) : undefined;
-    const send = () => transport(call.url, { method: call.method, headers, body, signal });
-    const response = await raceAbort(signal, send, AWAITING_HEADERS);
-    reportClientUpdate(response.headers.get('x-client-update'));
-    noteServerDate(response.headers.get('date'), Date.now());
-
-    if (!response.ok) {
-      throw toApiError(response, await raceAbort(signal, response.text, READING_BODY));
-    }
-    return await raceAbort(signal, response.json, READING_BODY);
-  } catch (error) {
-    if (!signal.aborted || error instanceof ApiError) throw error;
-    throw new ApiError(408, 'Request timeout', error instanceof Error ? error.message : error);
-  } finally {
-    clearTimeout(timer);
+  const refresh = preEmptiveRefresh();
+  if (refresh) {
+    await raceAbort(signal, () => refresh, AWAITING_HEADERS);
+    headers.delete('Authorization');
   }
+  authorize(headers, call.epoch);
+
+  const body = call.body ? JSON.stringify(call.body) : undefined;
+  const send = () => transport(call.url, { method: call.method, headers, body, signal });
+  const response = await raceAbort(signal, send, AWAITING_HEADERS);
+  reportClientUpdate(response.headers.get('x-client-update'));
+  noteServerDate(response.headers.get('date'), Date.now());
+
+  if (!response.ok) {
+    throw toApiError(response, await raceAbort(signal, response.text, READING_BODY));
+  }
+  return raceAbort(signal, response.json, READING_BODY);
 }
 
 function isAuthFailure(error: unknown): error is ApiError {
@@ -145,7 +136,9 @@ export function apiClient<T>(url: string, options: RequestOptions = {}): Promise
   const release = () => {
     if (inFlight.get(key)?.result === result) inFlight.delete(key);
   };
-  const result = exchange(call).then(
+  const timeLimit = call.timeoutMs ?? REQUEST_TIMEOUT;
+  const sent = requestWithin(timeLimit, 'Request timeout', (signal) => exchange(call, signal));
+  const result = sent.then(
     (answer) => {
       if (call.method !== 'GET') forgetRunningReads();
       return answer;

@@ -10,6 +10,7 @@ import { trackEvent } from '@/services/marketing/trackEvent';
 import { asCountryCode } from '@/utils/countries/asCountryCode';
 import { findCountry } from '@/utils/countries/findCountry';
 import { asObject } from '@/utils/jsonObject';
+import { withTimeLimit } from '@/utils/withTimeLimit';
 
 export type DetectedCountry = { countryCode: string; source: DetectionSource };
 
@@ -17,20 +18,12 @@ const GEOIP_TIMEOUT_MS = 2000;
 const UNKNOWN: DetectedCountry = { countryCode: 'US', source: 'default' };
 
 /** Looks up where the device's address is; gives nothing when there is no answer in time. */
-export async function fetchGeoIP(): Promise<GeoipData | undefined> {
-  const deadline = new AbortController();
-  const timer = setTimeout(() => deadline.abort(), GEOIP_TIMEOUT_MS);
-  try {
-    const response = await transport(`${API_BASE_URL}/geoip/`, {
-      headers: { accept: 'application/json' },
-      signal: deadline.signal,
-    });
+export function fetchGeoIP(): Promise<GeoipData | undefined> {
+  return withTimeLimit(GEOIP_TIMEOUT_MS, async (signal) => {
+    const headers = { accept: 'application/json' };
+    const response = await transport(`${API_BASE_URL}/geoip/`, { headers, signal });
     return (response.ok && asObject(await response.json())) || undefined;
-  } catch {
-    return undefined;
-  } finally {
-    clearTimeout(timer);
-  }
+  }).catch(() => undefined);
 }
 
 export async function fetchGeoIPCountry(): Promise<string | undefined> {

@@ -1,29 +1,21 @@
 import { authBreadcrumb } from '@/utils/logger';
 import { raceAbort } from '@/utils/raceAbort';
 import { ApiError } from '../ApiError';
+import { requestWithin } from '../requestWithin';
 import { postRefreshToken } from './authRequest';
 
 const LOGOUT_TIMEOUT = 5000;
 
 /** Revokes a refresh token on the server. */
-export async function postLogout(refreshToken: string): Promise<void> {
-  const deadline = new AbortController();
-  const timer = setTimeout(() => deadline.abort(), LOGOUT_TIMEOUT);
-  try {
+export function postLogout(refreshToken: string): Promise<void> {
+  return requestWithin(LOGOUT_TIMEOUT, 'Logout timed out', async (signal) => {
     const response = await raceAbort(
-      deadline.signal,
-      () => postRefreshToken('/auth/logout', refreshToken, deadline.signal),
+      signal,
+      () => postRefreshToken('/auth/logout', refreshToken, signal),
       'Aborted while waiting for logout response headers',
     );
     if (!response.ok) throw new ApiError(response.status, 'Logout failed');
-  } catch (error) {
-    if (deadline.signal.aborted && !(error instanceof ApiError)) {
-      throw new ApiError(408, 'Logout timed out');
-    }
-    throw error;
-  } finally {
-    clearTimeout(timer);
-  }
+  });
 }
 
 export function logoutFailureReason(error: unknown): string {

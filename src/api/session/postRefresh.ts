@@ -1,6 +1,7 @@
 import { raceAbort } from '@/utils/raceAbort';
 import { ApiError, RefreshRejectedError } from '../ApiError';
 import { AUTH_REQUEST_TIMEOUT } from '../config';
+import { requestWithin } from '../requestWithin';
 import { postRefreshToken } from './authRequest';
 import type { TokenResponse } from './authStore';
 import { isTokenResponse } from './tokenResponse';
@@ -9,20 +10,15 @@ import { isTokenResponse } from './tokenResponse';
 const MIN_BODY_TIME = 250;
 
 /** Exchanges a refresh token for a new pair. Stores nothing and tries only once. */
-export async function postRefresh(refreshToken: string): Promise<TokenResponse> {
+export function postRefresh(refreshToken: string): Promise<TokenResponse> {
   const startedAt = Date.now();
-  const deadline = new AbortController();
-  const { signal } = deadline;
-  let timer = setTimeout(() => deadline.abort(), AUTH_REQUEST_TIMEOUT);
-  try {
+  return requestWithin(AUTH_REQUEST_TIMEOUT, 'Token refresh timeout', async (signal, restart) => {
     const response = await raceAbort(
       signal,
       () => postRefreshToken('/auth/refresh', refreshToken, signal),
       'Aborted while waiting for refresh response headers',
     );
-    clearTimeout(timer);
-    const timeLeft = AUTH_REQUEST_TIMEOUT - (Date.now() - startedAt);
-    timer = setTimeout(() => deadline.abort(), Math.max(timeLeft, MIN_BODY_TIME));
+    restart(Math.max(startedAt + AUTH_REQUEST_TIMEOUT - Date.now(), MIN_BODY_TIME));
     const readBody = <T>(read: () => Promise<T>) =>
       raceAbort(signal, read, 'Aborted while reading refresh response body');
 
@@ -41,12 +37,5 @@ export async function postRefresh(refreshToken: string): Promise<TokenResponse> 
       throw error;
     });
     throw new RefreshRejectedError(status, 'Refresh token rejected', text);
-  } catch (error) {
-    if (signal.aborted && !(error instanceof ApiError)) {
-      throw new ApiError(408, 'Token refresh timeout');
-    }
-    throw error;
-  } finally {
-    clearTimeout(timer);
-  }
+  });
 }

@@ -6,6 +6,7 @@ import { transport } from '@/platform/transport';
 import { addBreadcrumb } from '@/utils/crashReporting';
 import { asObject } from '@/utils/jsonObject';
 import { useMountEffect } from '@/utils/react/useMountEffect';
+import { withTimeLimit } from '@/utils/withTimeLimit';
 
 const TIMEOUT_MS = 10_000;
 const VERSIONS = { production: 3308, staging: 3746 };
@@ -42,15 +43,13 @@ export function applyRuntimeCopy(payload: unknown) {
 /** Fetches texts that are newer than the built-in ones. Without them the app keeps its own. */
 export async function fetchRuntimeCopy(): Promise<void> {
   if (isForceOffline()) return;
-  const controller = new AbortController();
-  const timer = setTimeout(() => controller.abort(), TIMEOUT_MS);
   try {
-    const response = await transport(runtimeCopyUrl(), {
-      headers: { Accept: 'application/json' },
-      signal: controller.signal,
+    await withTimeLimit(TIMEOUT_MS, async (signal) => {
+      const headers = { Accept: 'application/json' };
+      const response = await transport(runtimeCopyUrl(), { headers, signal });
+      if (!response.ok) throw new Error(`HTTP ${response.status}`);
+      applyRuntimeCopy(await response.json());
     });
-    if (!response.ok) throw new Error(`HTTP ${response.status}`);
-    applyRuntimeCopy(await response.json());
   } catch (error) {
     const reason = error instanceof Error ? error.message : String(error);
     addBreadcrumb({
@@ -58,8 +57,6 @@ export async function fetchRuntimeCopy(): Promise<void> {
       level: 'warning',
       message: `runtime copy skipped: ${reason}`,
     });
-  } finally {
-    clearTimeout(timer);
   }
 }
 

@@ -1,4 +1,5 @@
 import { networkStatus } from '@/utils/networkStatus';
+import { createSignal } from '@/utils/signal';
 import { appStorage } from '@/utils/storage';
 import type { IngestEvent } from './event';
 import { type IngestSendResult, sendEvent } from './sendEvent';
@@ -67,11 +68,8 @@ function writeQueue(entries: readonly AnalyticsQueueEntry[]): boolean {
 }
 
 let activity: readonly AnalyticsActivityEntry[] = [];
-const listeners = new Set<() => void>();
-
-const notify = () => {
-  for (const listener of [...listeners]) listener();
-};
+const changed = createSignal();
+export const subscribeToAnalyticsQueue = changed.subscribe;
 
 function logActivity(
   event: IngestEvent,
@@ -80,7 +78,7 @@ function logActivity(
 ) {
   const label = event.type === 'track' ? event.event : 'identify';
   activity = [{ label, at, result, detail }, ...activity].slice(0, MAX_ACTIVITY);
-  notify();
+  changed.notify();
 }
 
 /** False when the rest of the queue has to wait. */
@@ -147,7 +145,7 @@ export function clearAnalyticsQueue(): void {
     // What can't be removed is sent at the next drain.
   }
   activity = [];
-  notify();
+  changed.notify();
 }
 
 export const getAnalyticsQueueDepth = () => readQueue().length;
@@ -156,10 +154,3 @@ export const getAnalyticsQueueSnapshot = (): AnalyticsQueueSnapshot => {
   const entries = readQueue();
   return { depth: entries.length, oldestQueuedAt: entries[0]?.queuedAt ?? null, activity };
 };
-
-export function subscribeToAnalyticsQueue(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
-}

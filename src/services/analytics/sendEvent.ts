@@ -1,4 +1,5 @@
 import { transport } from '@/platform/transport';
+import { withTimeLimit } from '@/utils/withTimeLimit';
 import type { IngestEvent } from './event';
 import { readIngestConfig } from './ingestConfig';
 
@@ -21,9 +22,7 @@ function readRefusal(body: unknown): string | null {
   return errors || 'rejected with no reason given';
 }
 
-export async function sendEvent(event: IngestEvent): Promise<IngestSendResult> {
-  const abort = new AbortController();
-  const timer = setTimeout(() => abort.abort(), TIMEOUT_MS);
+async function send(event: IngestEvent, signal: AbortSignal): Promise<IngestSendResult> {
   try {
     const url = readIngestConfig()?.url;
     if (!url) return { result: 'retry', detail: 'no ingest configured' };
@@ -31,17 +30,18 @@ export async function sendEvent(event: IngestEvent): Promise<IngestSendResult> {
       method: 'POST',
       headers: { 'content-type': 'application/json' },
       body: JSON.stringify(event),
-      signal: abort.signal,
+      signal,
     });
     const { status } = response;
     if (!response.ok) return { result: classifyStatus(status), status, detail: `HTTP ${status}` };
     const refusal = readRefusal(await response.json().catch(() => null));
     return refusal ? { result: 'drop', status, detail: refusal } : { result: 'ok', status };
   } catch (error) {
-    if (abort.signal.aborted) return { result: 'retry', detail: `timeout after ${TIMEOUT_MS}ms` };
+    if (signal.aborted) return { result: 'retry', detail: `timeout after ${TIMEOUT_MS}ms` };
     const message = error instanceof Error && error.message;
     return { result: 'retry', detail: message || 'network error' };
-  } finally {
-    clearTimeout(timer);
   }
 }
+
+export const sendEvent = (event: IngestEvent) =>
+  withTimeLimit(TIMEOUT_MS, (signal) => send(event, signal));

@@ -1,3 +1,5 @@
+import { createSignal } from '@/utils/signal';
+
 /** The statuses in which the messaging service may deliver notifications. */
 const GRANTED_STATUSES: ReadonlySet<number> = new Set([
   1, // authorized
@@ -9,15 +11,7 @@ export function isGranted(authorizationStatus: number): boolean {
   return GRANTED_STATUSES.has(authorizationStatus);
 }
 
-const listeners = new Set<() => void>();
-
-export function onNotificationPermissionGranted(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
-}
-
-export function announceNotificationPermissionGranted(): void {
-  for (const listener of [...listeners]) listener();
-}
+export const {
+  subscribe: onNotificationPermissionGranted,
+  notify: announceNotificationPermissionGranted,
+} = createSignal();

@@ -2,12 +2,13 @@ import { isLoaded } from 'expo-font';
 import { useSyncExternalStore } from 'react';
 import { loadSymbolFont, SYMBOL_FONT } from '@/platform/symbols';
 import { Logger } from '@/utils/logger';
+import { createSignal } from '@/utils/signal';
 
 type Status = 'loading' | 'loaded' | 'failed';
 
 let status: Status | undefined;
 let hasStarted = false;
-const listeners = new Set<() => void>();
+const settled = createSignal();
 
 function getStatus(): Status {
   status ??= isLoaded(SYMBOL_FONT) ? 'loaded' : 'loading';
@@ -16,7 +17,7 @@ function getStatus(): Status {
 
 function settle(next: Status) {
   status = next;
-  for (const listener of listeners) listener();
+  settled.notify();
 }
 
 /** The font loads once, with the first symbol on screen. */
@@ -36,11 +37,8 @@ function load() {
 }
 
 function subscribe(listener: () => void) {
-  listeners.add(listener);
   load();
-  return () => {
-    listeners.delete(listener);
-  };
+  return settled.subscribe(listener);
 }
 
 export const useSymbolFontLoaded = () => useSyncExternalStore(subscribe, getStatus) === 'loaded';
