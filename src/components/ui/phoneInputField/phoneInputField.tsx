@@ -5,16 +5,13 @@ import { useTranslation } from '@/localization';
 import { formatNationalDigits, getPlaceholder } from '@/utils/phone/nationalNumber';
 import { useFocusWithTransition } from '@/utils/react/useFocusWithTransition';
 import { Text } from '../brandText';
-import { cn } from '../cn';
 import { FlagIcon } from '../flagIcon';
 import { rf } from '../fontScale';
 import { Icon } from '../icon';
 import { useInputState } from '../input';
+import { CountryTrigger } from '../parts/countryTrigger';
 import { FieldFrame } from '../parts/fieldFrame';
-import { GlassCapsule } from '../parts/glassCapsule';
 import { useDigitCaret } from '../parts/useDigitCaret';
-import { Pressable } from '../pressable';
-import { useGlassTier } from '../theme';
 import { readPhoneEdit } from './phoneEdit';
 
 export interface PhoneInputFieldProps {
@@ -82,12 +79,18 @@ export function PhoneInputField({
         style={{ borderColor }}
       >
         <CountryTrigger
-          isoCode={countryIsoCode}
-          name={countryName}
+          countryName={countryName}
           disabled={!editable}
           testID={testIDs?.countryTrigger}
           onPress={onCountryPress}
-        />
+          className="gap-2 px-3"
+          glass={{ className: 'py-2', style: { marginStart: 6 } }}
+          plain="border-input self-stretch rounded-s-md border-e-[1.5px]"
+        >
+          <FlagIcon isoCode={countryIsoCode} />
+          <Text androidPaddingCompensation={false}>{countryIsoCode}</Text>
+          <Icon as={ChevronDown} className="text-muted-foreground size-5" />
+        </CountryTrigger>
         <TextInput
           ref={input}
           value={shown}
@@ -112,45 +115,5 @@ export function PhoneInputField({
         />
       </View>
     </FieldFrame>
-  );
-}
-
-interface CountryTriggerProps {
-  isoCode: string;
-  name: string;
-  disabled: boolean;
-  testID?: string;
-  onPress?: () => void;
-}
-
-function CountryTrigger({ isoCode, name, disabled, testID, onPress }: CountryTriggerProps) {
-  const { t } = useTranslation();
-  const isGlass = useGlassTier() === 'liquid';
-  const trigger = (
-    <Pressable
-      role="button"
-      accessibilityLabel={t('v3.auth.phoneEntry.countrySelector.a11yLabel', { country: name })}
-      accessibilityHint={t('v3.auth.phoneEntry.countrySelector.a11yHint')}
-      accessibilityState={{ disabled }}
-      testID={testID}
-      disabled={disabled}
-      feedback="highlight"
-      onPress={onPress && (() => onPress())}
-      className={cn(
-        'flex-row items-center gap-2 px-3',
-        isGlass ? 'py-2' : 'border-input self-stretch rounded-s-md border-e-[1.5px]',
-      )}
-    >
-      <FlagIcon isoCode={isoCode} />
-      <Text androidPaddingCompensation={false}>{isoCode}</Text>
-      <Icon as={ChevronDown} className="text-muted-foreground size-5" />
-    </Pressable>
-  );
-  return isGlass ? (
-    <GlassCapsule interactive={!disabled} style={{ marginStart: 6 }}>
-      {trigger}
-    </GlassCapsule>
-  ) : (
-    trigger
   );
 }
