@@ -1,6 +1,7 @@
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { Keyboard, type TextInput } from 'react-native';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
 import { useTranslation } from '@/localization';
+import { useFieldFocus } from '../parts/useFieldFocus';
 import { ErrorToast } from '../Toast';
 import { addAttachments } from './addAttachments';
 import { attachmentsFrom, pasteImageUriToAttachment } from './attachmentSources';
@@ -124,16 +125,4 @@ export function ComposerContainer({
       )}
     </>
   );
-}
-
-/** Focuses the field; one that has the focus without a keyboard must lose it first to get one. */
-function useFieldFocus(field: React.RefObject<TextInput | null>) {
-  const refocus = useRef<number>(undefined);
-  useEffect(() => () => cancelAnimationFrame(refocus.current ?? 0), []);
-  return () => {
-    const input = field.current;
-    if (!input?.isFocused() || Keyboard.isVisible()) return input?.focus();
-    input.blur();
-    refocus.current = requestAnimationFrame(() => input.focus());
-  };
 }

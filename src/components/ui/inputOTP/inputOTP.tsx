@@ -1,9 +1,8 @@
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { type TextInput, type TextInputProps, View } from 'react-native';
-import { useMountEffect } from '@/utils/react/useMountEffect';
-import { useSyncedRef } from '@/utils/react/useSyncedRef';
 import { cn } from '../cn';
 import { CodeField, cleanCode, useBlurWhenDisabled, useCodeReader } from '../parts/codeField';
+import { useFieldFocus } from '../parts/useFieldFocus';
 import { InputOTPContext, type OTPA11yLabels, slotsOf } from './state';
 
 export interface InputOTPProps extends Omit<TextInputProps, 'onChange' | 'onChangeText'> {
@@ -50,7 +49,7 @@ export function InputOTP({
   useImperativeHandle(ref, () => input.current as TextInput, []);
   const [ownCode, setOwnCode] = useState(() => cleanCode(defaultValue, maxLength));
   const [isFocused, setIsFocused] = useState(false);
-  const focus = useKeyboardRequest(input, disabled);
+  const focus = useFieldFocus(input, disabled);
   useBlurWhenDisabled(input, disabled);
 
   const code = value ?? ownCode;
@@ -107,30 +106,4 @@ export function InputOTP({
       <InputOTPContext value={state}>{children}</InputOTPContext>
     </View>
   );
-}
-
-/** Opens the keyboard, also when it was put away while the field kept its focus. */
-function useKeyboardRequest(input: React.RefObject<TextInput | null>, disabled: boolean) {
-  const isDisabled = useSyncedRef(disabled);
-  const frame = useRef<number>(undefined);
-  const cancel = () => {
-    if (frame.current !== undefined) cancelAnimationFrame(frame.current);
-    frame.current = undefined;
-  };
-  useMountEffect(() => cancel);
-
-  return () => {
-    const field = input.current;
-    if (!field || isDisabled.current) return;
-    if (!field.isFocused()) {
-      field.focus();
-      return;
-    }
-    cancel();
-    field.blur();
-    frame.current = requestAnimationFrame(() => {
-      frame.current = undefined;
-      if (!isDisabled.current) field.focus();
-    });
-  };
 }
