@@ -198,6 +198,19 @@ test('who scrolls up reads on undisturbed, and the button leads back to the ques
   await expect.poll(() => isBelowTopBy(0)).toBe(true);
 });
 
+test('in a large window the lines stay short, and the thread scrolls from beside them', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 1600, height: 900 });
+  await openThread(page, 40);
+  const last = page.locator('[data-testid^="chat.nativeTimeline.row"]').last();
+  await expect(last).toBeInViewport();
+  expect((await last.boundingBox())?.width).toBeLessThanOrEqual(800);
+  await page.mouse.move(50, 400);
+  await page.mouse.wheel(0, -3000);
+  await expect(last).not.toBeInViewport();
+});
+
 test('older messages come in above what the student reads', async ({ page }) => {
   const thread = await openThread(page, 60);
   const rows = page.locator('[data-testid^="chat.nativeTimeline.row"]');

@@ -23,19 +23,14 @@ import { timelineRowsEqual } from './rows/timelineRowsEqual';
 import { TimelineRowView } from './rows/timelineRowView';
 import { useFreshRows } from './rows/useFreshRows';
 import { useTimelineAnnouncements } from './rows/useTimelineAnnouncements';
-import { useThreadScroll } from './scroll/useThreadScroll';
+import { type ThreadScrollProps, useThreadScroll } from './scroll/useThreadScroll';
 import { ScrollToBottomButton } from './scrollToBottomButton';
 import { useDrawableRows } from './useDrawableRows';
 import { useStableHandlers } from './useStableHandlers';
 
-export interface MessageThreadProps {
+export interface MessageThreadProps extends ThreadScrollProps {
   /** Oldest first. */
   messages: readonly ChatMessage[];
-  /** The message that the student has just sent. */
-  sentRowId?: string | null;
-  /** Each new value asks once for the end of the thread. */
-  landRequest?: string;
-  onLandHandled?: () => void;
   /** Serves while no message names its conversation. */
   conversationUuid?: string;
   onRetry: (messageId: string) => void;
@@ -45,12 +40,7 @@ export interface MessageThreadProps {
   /** Replaces the thread's own way of opening documents. */
   onAttachmentPress?: (url: string, title: string) => void;
   sendBlockedText?: string | null;
-  onLoadMore?: () => void;
-  hasMore?: boolean;
-  isLoadingMore?: boolean;
   isMessagesLoading?: boolean;
-  isWaitingForResponse?: boolean;
-  hasOlderError?: boolean;
   onRetryLoadMore?: () => void;
   onFeedbackSubmitted?: (messageId: string, choice: FeedbackKind) => void;
 }
@@ -82,24 +72,23 @@ type Gallery = ReturnType<typeof resolveGallery>;
 /** One conversation as a scrolling timeline, inside a `ThreadScreen`. */
 export function MessageThread({
   messages,
-  sentRowId = null,
-  landRequest,
-  onLandHandled,
   conversationUuid,
   onRetry,
   testID = TestIDs.chat.nativeTimeline.root,
   onImagePress,
   onAttachmentPress,
   sendBlockedText,
-  onLoadMore,
-  hasMore = false,
-  isLoadingMore = false,
   isMessagesLoading = false,
-  isWaitingForResponse = false,
-  hasOlderError = false,
   onRetryLoadMore,
   onFeedbackSubmitted,
+  ...scrolling
 }: MessageThreadProps) {
+  const {
+    isWaitingForResponse = false,
+    hasMore = false,
+    isLoadingMore = false,
+    hasOlderError = false,
+  } = scrolling;
   const conversationKey = resolveConversationKey(messages, conversationUuid);
   const allRows = useMemo(
     () => keepFirstGap(buildTimelineRows({ messages, isWaitingForResponse }), hasMore),
@@ -129,16 +118,10 @@ export function MessageThread({
 
   const { listProps, commitStyle, aboveComposerStyle, showScrollToBottom, requestBottom } =
     useThreadScroll({
+      ...scrolling,
       conversationKey,
       rows,
-      sentRowId,
-      landRequest,
-      onLandHandled,
-      isWaitingForResponse,
-      hasMore,
-      isLoadingMore,
-      hasOlderError,
-      onLoadMore: rows === allRows ? onLoadMore : undefined,
+      onLoadMore: rows === allRows ? scrolling.onLoadMore : undefined,
     });
   // For the length of one change a list can seem to be away from its end.
   const showsButton = useDeferredValue(showScrollToBottom, false);

@@ -1,8 +1,9 @@
 import { createContext, type PropsWithChildren, use } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { KeyboardStickyView } from 'react-native-keyboard-controller';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { cn } from '@/components/ui/cn';
+import { TABLET_MIN_WIDTH } from '@/components/ui/flow';
 import { device } from '@/platform/device';
 import { ComposerFloatContext, useComposerFloat } from './composerFloat';
 import {
@@ -14,12 +15,20 @@ import { type ThreadKeyboard, useThreadKeyboard } from './threadKeyboard';
 import {
   CHAT_BODY_HORIZONTAL_PADDING,
   CHAT_TABLET_GUTTER,
+  CHAT_WINDOW_COLUMN,
   KEYBOARD_OPEN_STUB,
   roomBelowComposer,
 } from './threadLayout';
 
 /** The lane in which rows and composer stand. Without a width it is as wide as the screen. */
 export type ThreadColumn = { width: number | undefined; gutter: number };
+
+/** Content in the column, of something that can be scrolled from beside the column as well. */
+export const inColumn = ({ width }: ThreadColumn): ViewStyle => ({
+  width: '100%',
+  maxWidth: width,
+  marginHorizontal: 'auto',
+});
 
 type Frame = { keyboard: ThreadKeyboard; experience: ThreadExperience; column: ThreadColumn };
 
@@ -44,9 +53,11 @@ export function useComposerKeyboardOffset(): number {
 
 function useColumn(): ThreadColumn {
   const window = useWindowDimensions();
-  return device.isTablet
-    ? { width: Math.min(window.width, window.height), gutter: CHAT_TABLET_GUTTER }
-    : { width: undefined, gutter: CHAT_BODY_HORIZONTAL_PADDING };
+  const shorterSide = Math.min(window.width, window.height);
+  if (device.isTablet) return { width: shorterSide, gutter: CHAT_TABLET_GUTTER };
+  // Only a browser's window can be as wide and as high as that without being a tablet's.
+  const isLarge = shorterSide >= TABLET_MIN_WIDTH;
+  return { width: isLarge ? CHAT_WINDOW_COLUMN : undefined, gutter: CHAT_BODY_HORIZONTAL_PADDING };
 }
 
 interface ThreadScreenProps extends PropsWithChildren {
@@ -74,13 +85,14 @@ function ThreadScreenRoot({
   );
 }
 
+/** As wide as the screen: what it holds keeps to the column by itself, see `inColumn`. */
 function ThreadScreenBody({ children }: PropsWithChildren) {
-  const { width } = useThreadColumn();
+  useFrame();
   const { timelineClaimed, overlap, surfaceExcess } = use(ComposerFloatContext);
   return (
     <View
-      className="min-h-0 w-full flex-1 self-center"
-      style={{ maxWidth: width, paddingBottom: timelineClaimed ? 0 : overlap + surfaceExcess }}
+      className="min-h-0 w-full flex-1"
+      style={{ paddingBottom: timelineClaimed ? 0 : overlap + surfaceExcess }}
     >
       {children}
     </View>

@@ -11,6 +11,7 @@ import type { TimelineRow } from '../rows/timelineRows';
 import { useKeyboardSettle } from '../threadKeyboard';
 import { CHAT_HEADER_TRANSPARENT, CHAT_TOP_BUFFER, OLDER_SLOT_HEIGHT } from '../threadLayout';
 import {
+  inColumn,
   useComposerKeyboardOffset,
   useThreadColumn,
   useThreadExperience,
@@ -36,17 +37,23 @@ const SETTINGS: Partial<ListProps<TimelineRow>> = {
   showsVerticalScrollIndicator: false,
 };
 
-export interface ThreadScrollOptions {
+/** What a thread's place in its list follows. */
+export interface ThreadScrollProps {
+  /** The message that the student has just sent. */
+  sentRowId?: string | null;
+  /** Each new value asks once for the end of the thread. */
+  landRequest?: string;
+  onLandHandled?: () => void;
+  isWaitingForResponse?: boolean;
+  hasMore?: boolean;
+  isLoadingMore?: boolean;
+  hasOlderError?: boolean;
+  onLoadMore?: () => void;
+}
+
+interface ThreadScrollOptions extends ThreadScrollProps {
   conversationKey: string | undefined;
   rows: readonly TimelineRow[];
-  sentRowId: string | null;
-  landRequest: string | undefined;
-  onLandHandled: (() => void) | undefined;
-  isWaitingForResponse: boolean;
-  hasMore: boolean;
-  isLoadingMore: boolean;
-  hasOlderError: boolean;
-  onLoadMore: (() => void) | undefined;
 }
 
 function useListHandle(
@@ -66,17 +73,18 @@ function useListHandle(
 export function useThreadScroll({
   conversationKey,
   rows,
-  sentRowId,
+  sentRowId = null,
   landRequest,
   onLandHandled,
-  isWaitingForResponse,
-  hasMore,
-  isLoadingMore,
-  hasOlderError,
+  isWaitingForResponse = false,
+  hasMore = false,
+  isLoadingMore = false,
+  hasOlderError = false,
   onLoadMore,
 }: ThreadScrollOptions) {
   const keyboard = useThreadScreen();
-  const { gutter } = useThreadColumn();
+  const column = useThreadColumn();
+  const { gutter } = column;
   const { bottomClearance, pinOnSend, restFittingThreadAtTop, alignItemsAtEnd, contentFlexGrow } =
     useThreadExperience();
   const keyboardOffset = useComposerKeyboardOffset();
@@ -174,6 +182,7 @@ export function useThreadScroll({
     ref: useListHandle(listRef, driver.attach),
     dataKey: openingKey,
     contentContainerStyle: {
+      ...inColumn(column),
       flexGrow: contentFlexGrow ? 1 : undefined,
       paddingHorizontal: gutter,
       paddingTop,

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { inColumn, useThreadColumn } from '@/components/thread/threadScreen';
 import { Text } from '@/components/ui/brandText';
 import { ScrollView } from '@/components/ui/scrollView';
 import { TestIDs } from '@/components/ui/testIds';
@@ -27,6 +28,7 @@ export function ChatEmptyState() {
         testID={TestIDs.chat.emptyState.scroll}
         keyboardDismissMode="interactive"
         contentContainerClassName="grow items-stretch justify-center px-4 pb-8"
+        contentContainerStyle={inColumn(useThreadColumn())}
       >
         <Animated.View className="w-full items-center gap-2" style={entering}>
           <VyoPicture mood="greeting" size={64} />
