@@ -1,12 +1,10 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
-import { KeyboardAwareScrollView } from 'react-native-keyboard-controller';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { announce } from '@/platform/screenReader';
 import { useColor } from '@/utils/theme';
 import { Separator } from '../separator';
 import { SheetAppBar } from '../sheetAppBar';
-import { SheetBody, SheetKeyboardFooter } from '../sheetBody';
+import { SheetBody, SheetForm } from '../sheetBody';
 import { StarRating } from '../starRating';
 import { Textarea } from '../textarea';
 import { Button } from '../variantButton';
@@ -70,8 +68,6 @@ export function RatingSheet({
   const [rating, setRating] = useState(0);
   const [comment, setComment] = useState('');
   const [isLocked, setIsLocked] = useState(false);
-  const [footerHeight, setFooterHeight] = useState(0);
-  const insets = useSafeAreaInsets();
   const spinnerColor = useColor('--color-primary-foreground');
 
   useEffect(() => {
@@ -93,6 +89,36 @@ export function RatingSheet({
   };
 
   const isSubmitDisabled = rating === 0 || isLocked;
+  const buttons = (
+    <View className="border-border flex-row gap-3 border-t px-6 py-4">
+      <Button
+        variant="outline"
+        disabled={isLocked}
+        testID={testIDs?.dismiss}
+        onPress={onDismiss}
+        className="flex-1"
+      >
+        <Text>{labels.dismiss}</Text>
+      </Button>
+      <Button
+        disabled={isSubmitDisabled}
+        accessibilityState={{ disabled: isSubmitDisabled, busy: isLocked }}
+        testID={testIDs?.submit}
+        onPress={submit}
+        className="flex-1"
+      >
+        {isLocked && (
+          <ActivityIndicator
+            size="small"
+            color={spinnerColor}
+            aria-label={a11yLabels?.submitting}
+          />
+        )}
+        <Text>{labels.submit}</Text>
+      </Button>
+    </View>
+  );
+
   return (
     <View className="bg-background flex-1" style={{ paddingTop: contentTopInset }}>
       {!nativeHeader && (
@@ -105,13 +131,7 @@ export function RatingSheet({
       <SheetBody>
         <RatedItemHeader {...data} />
         <Separator className="mx-6 w-auto" />
-        <KeyboardAwareScrollView
-          bottomOffset={footerHeight}
-          showsVerticalScrollIndicator={false}
-          nestedScrollEnabled
-          keyboardShouldPersistTaps="handled"
-          style={{ flex: 1 }}
-        >
+        <SheetForm footer={buttons}>
           <View className="gap-5 px-6 pt-6 pb-5">
             <StarRating
               value={rating}
@@ -138,42 +158,7 @@ export function RatingSheet({
               </Text>
             </View>
           </View>
-        </KeyboardAwareScrollView>
-        <SheetKeyboardFooter>
-          <View
-            onLayout={({ nativeEvent }) => setFooterHeight(nativeEvent.layout.height)}
-            className="bg-background border-border border-t"
-            style={{ paddingBottom: insets.bottom }}
-          >
-            <View className="flex-row gap-3 px-6 py-4">
-              <Button
-                variant="outline"
-                disabled={isLocked}
-                testID={testIDs?.dismiss}
-                onPress={onDismiss}
-                className="flex-1"
-              >
-                <Text>{labels.dismiss}</Text>
-              </Button>
-              <Button
-                disabled={isSubmitDisabled}
-                accessibilityState={{ disabled: isSubmitDisabled, busy: isLocked }}
-                testID={testIDs?.submit}
-                onPress={submit}
-                className="flex-1"
-              >
-                {isLocked && (
-                  <ActivityIndicator
-                    size="small"
-                    color={spinnerColor}
-                    aria-label={a11yLabels?.submitting}
-                  />
-                )}
-                <Text>{labels.submit}</Text>
-              </Button>
-            </View>
-          </View>
-        </SheetKeyboardFooter>
+        </SheetForm>
       </SheetBody>
     </View>
   );

@@ -1,5 +1,6 @@
-import type { ComponentProps, ReactNode } from 'react';
-import { KeyboardStickyView } from 'react-native-keyboard-controller';
+import { type ComponentProps, type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+import { KeyboardAwareScrollView, KeyboardStickyView } from 'react-native-keyboard-controller';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { cn } from '../cn';
@@ -21,4 +22,32 @@ export function SheetBody({ className, ...props }: ComponentProps<typeof Animate
 export function SheetKeyboardFooter({ children }: { children: ReactNode }) {
   const { bottom } = useSafeAreaInsets();
   return <KeyboardStickyView offset={{ closed: 0, opened: bottom }}>{children}</KeyboardStickyView>;
+}
+
+/** Fields that scroll above a bar of buttons; the keyboard covers neither. */
+export function SheetForm({ children, footer }: { children: ReactNode; footer: ReactNode }) {
+  const { bottom } = useSafeAreaInsets();
+  const [footerHeight, setFooterHeight] = useState(0);
+  return (
+    <>
+      <KeyboardAwareScrollView
+        bottomOffset={footerHeight}
+        showsVerticalScrollIndicator={false}
+        nestedScrollEnabled
+        keyboardShouldPersistTaps="handled"
+        style={{ flex: 1 }}
+      >
+        {children}
+      </KeyboardAwareScrollView>
+      <SheetKeyboardFooter>
+        <View
+          onLayout={({ nativeEvent }) => setFooterHeight(nativeEvent.layout.height)}
+          className="bg-background"
+          style={{ paddingBottom: bottom }}
+        >
+          {footer}
+        </View>
+      </SheetKeyboardFooter>
+    </>
+  );
 }
