@@ -64,6 +64,21 @@ test('a tab shows what is known of it while its own list is read, also when a ro
   await expect(titled(page, title)).toHaveCount(0);
 });
 
+test('the second tap of a double tap in a menu presses nothing else', async ({ page }) => {
+  await openInbox(page);
+  const title = 'Yerel Minimum Değeri';
+  const entry = (name: string) => page.getByRole('menuitem', { name, exact: true });
+  await menuOf(page, title);
+  await entry('Add to folder').dblclick();
+  await expect(entry('New folder')).toBeVisible();
+  await page.keyboard.press('Escape');
+
+  await menuOf(page, title);
+  await entry('Favourite').dblclick();
+  await expect(page.getByText('Added to favourites', { exact: true })).toBeVisible();
+  await expect(page).toHaveURL('/inbox');
+});
+
 test('the filter narrows the inbox down by time and tags, and is gone after a restart', async ({
   page,
 }) => {

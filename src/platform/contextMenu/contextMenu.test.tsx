@@ -4,12 +4,16 @@ import { ContextMenuArea } from '.';
 
 it("hears a keyboard's menu key once, and only while the focus is in it", () => {
   const asked: string[] = [];
+  const area = (name: string) => (
+    <ContextMenuArea onContextMenu={() => asked.push(name)}>
+      <Text>{name}</Text>
+    </ContextMenuArea>
+  );
   render(
-    ['Ali', 'Ece'].map((name) => (
-      <ContextMenuArea key={name} onContextMenu={() => asked.push(name)}>
-        <Text>{name}</Text>
-      </ContextMenuArea>
-    )),
+    <>
+      {area('Ali')}
+      {area('Ece')}
+    </>,
   );
   const pressKey = (eventType: string) => {
     for (const eventKeyAction of [0, 0, 1]) {

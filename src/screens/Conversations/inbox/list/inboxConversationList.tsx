@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { type ReactElement, useRef, useState } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import type { ListRef } from '@/components/ui/list';
 import type { ConversationScope } from '@/data/conversations/conversationKeys';
 import type { ConversationCategory } from '@/data/conversations/conversationRecord';
@@ -82,15 +82,21 @@ export function InboxConversationList({
   });
   const getRowActions = useRowMenuActions(t, scope, handlers, folders);
 
-  // A menu goes with the rows for which it was opened: after a change its own may stand elsewhere.
-  const [menu, setMenu] = useState<{ row: ActiveConversationRow; among: typeof items }>();
-  const active = menu?.among === items ? menu.row : null;
+  // A menu goes with the rows and the window for which it was opened: its own may stand elsewhere now.
+  const { width: windowWidth } = useWindowDimensions();
+  const [menu, setMenu] = useState<{
+    row: ActiveConversationRow;
+    among: typeof items;
+    windowWidth: number;
+  }>();
+  if (menu && (menu.among !== items || menu.windowWidth !== windowWidth)) setMenu(undefined);
+  const active = menu?.row ?? null;
   const closeMenu = () => setMenu(undefined);
   const openMenu = (id: string, frame: RowFrame) => {
     const item = find(id);
     if (!item || getRowActions(item).length === 0) return;
     refreshConversationFolders(queryClient);
-    setMenu({ row: { item, frame }, among: latestItems.current });
+    setMenu({ row: { item, frame }, among: latestItems.current, windowWidth });
   };
 
   const open = (id: string) => {

@@ -15,6 +15,7 @@ import type { RowMenuAction } from '../../menu/rowMenu';
 import type { RowFrame } from '../rows/conversationItem';
 import { ConversationItemContent } from '../rows/conversationItemContent';
 import type { InboxConversationItem } from '../rows/conversationRowModel';
+import { DoubleTapShield } from './doubleTapShield';
 import { MENU_WIDTH, placeRowMenu } from './placeRowMenu';
 import { levelSize, RowMenu } from './rowMenuPanel';
 
@@ -46,11 +47,18 @@ export function ConversationActionOverlay({
   active,
   ...props
 }: Omit<OverlayProps, 'active'> & { active: ActiveConversationRow | null }) {
-  if (!active) return null;
+  const [isGone, setIsGone] = useState(true);
+  if (active && isGone) setIsGone(false);
+  if (isGone) return null;
   return (
     <Portal name="conversation-action-overlay">
-      <AboveScreens>
-        <OpenOverlay {...props} active={active} />
+      {/* Not one layer for both: it gives the focus back when it goes. */}
+      <AboveScreens key={active ? 'menu' : 'shield'}>
+        {active ? (
+          <OpenOverlay {...props} active={active} />
+        ) : (
+          <DoubleTapShield onGone={() => setIsGone(true)} />
+        )}
       </AboveScreens>
     </Portal>
   );
@@ -62,6 +70,8 @@ function OpenOverlay({ active: { item, frame }, actions, onDismiss }: OverlayPro
   const insets = useSafeAreaInsets();
   const firstRow = useRef<View>(null);
   const [level, setLevel] = useState<RowMenuAction | null>(null);
+  // A page may also report the end of the long press that has opened the menu.
+  const hasPressBegun = useRef(false);
   useAndroidBackHandler(onDismiss);
   useAndroidModalIsolation(true);
   useAccessibilityFocusOnOpen(firstRow, true);
@@ -87,7 +97,14 @@ function OpenOverlay({ active: { item, frame }, actions, onDismiss }: OverlayPro
         style={FADE_IN}
         exiting={FadeOut.duration(90)}
       >
-        <PlatformPressable tabIndex={-1} onPress={onDismiss} className="flex-1 cursor-auto" />
+        <PlatformPressable
+          tabIndex={-1}
+          onPressIn={() => {
+            hasPressBegun.current = true;
+          }}
+          onPress={() => hasPressBegun.current && onDismiss()}
+          className="flex-1 cursor-auto"
+        />
       </NativeOnlyAnimatedView>
       <NativeOnlyAnimatedView
         aria-hidden
@@ -122,6 +139,7 @@ function OpenOverlay({ active: { item, frame }, actions, onDismiss }: OverlayPro
           onPick={pick}
         />
       </NativeOnlyAnimatedView>
+      <DoubleTapShield key={level?.name} />
     </View>
   );
 }
