@@ -111,7 +111,7 @@ function forgetRunningReads() {
   for (const [key, { method }] of inFlight) if (method === 'GET') inFlight.delete(key);
 }
 
-export function getRequestKey(method: string, url: string, body?: unknown): string {
+function getRequestKey(method: string, url: string, body?: unknown): string {
   return `${method}:${url}:${body === undefined ? '' : JSON.stringify(body)}`;
 }
 
@@ -119,7 +119,7 @@ export function getRequestKey(method: string, url: string, body?: unknown): stri
  * Calls an HTTP API with a JSON body and gives its JSON answer, or nothing for an empty one.
  * Identical calls of one session that run at the same time share one request.
  */
-export function apiClient<T>(url: string, options: RequestOptions = {}): Promise<T> {
+function apiClient<T>(url: string, options: RequestOptions = {}): Promise<T> {
   if (isForceOffline()) return Promise.reject(networkFailure());
 
   const call: Call = {

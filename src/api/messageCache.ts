@@ -9,14 +9,8 @@ import { getSessionEpoch } from './sessionEpoch';
 export const MESSAGE_PERSISTER_PREFIX = 'vyo-msg';
 export const MESSAGE_CACHE_MAX_AGE = 30 * 24 * 60 * 60 * 1000;
 export const MESSAGE_CACHE_BUSTER = 'v4-conv-pages';
-export const MESSAGE_CACHE_MAX_ENTRIES = 100;
+const MESSAGE_CACHE_MAX_ENTRIES = 100;
 const MAINTENANCE_IDLE_TIMEOUT_MS = 10_000;
-
-/** What the stored text of one message thread holds, beside fields of the cache library's own. */
-export type PersistedMessageEntry = {
-  buster: string;
-  state: { data?: unknown; dataUpdatedAt: number };
-};
 
 export const msgCacheStorage = {
   getItem: messageCache.getItem,
@@ -78,7 +72,7 @@ export function capMessageCache(max: number = MESSAGE_CACHE_MAX_ENTRIES): number
   return excess;
 }
 
-export async function runMessageCacheMaintenance(): Promise<void> {
+async function runMessageCacheMaintenance(): Promise<void> {
   try {
     await messagePersister.persisterGc();
   } catch (error) {

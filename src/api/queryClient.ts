@@ -47,7 +47,7 @@ export const queryClient = new QueryClient({
 queryClient.setQueryDefaults(['messages'], { persister: messagePersister.persisterFn });
 
 /** Returning to the app counts as focus: stale queries on screen are then read again. */
-export function subscribeQueryFocus(setFocused: (focused: boolean) => void): () => void {
+function subscribeQueryFocus(setFocused: (focused: boolean) => void): () => void {
   const unsubscribe = subscribeAppLifecycle((phase) => setFocused(phase === 'foreground'));
   // A return whose lifecycle event got lost.
   const subscription = AppState.addEventListener('change', (state) => {

@@ -44,7 +44,7 @@ export function followPhoneLanguage(phoneLocales: readonly PhoneLocale[]) {
   if (current.preference === 'system') commit('system', resolveSystemLocale(phoneLocales));
 }
 
-export function reconcileWithIosSettings() {
+function reconcileWithIosSettings() {
   const preference = reconcileOnResume();
   if (preference === undefined || preference === current.preference) return;
   commit(preference, resolveLocale(preference, iosPhoneLocales()));

@@ -15,7 +15,7 @@ export type AppLanguagePreference = 'system' | ChoosableLocaleId;
 /** One entry of the phone's language list, such as "en" and "GB". */
 export type PhoneLocale = { languageCode: string | null; regionCode: string | null };
 
-export const APP_LANGUAGE_STORAGE_KEY = 'app-language';
+const APP_LANGUAGE_STORAGE_KEY = 'app-language';
 
 /** The choices in the order in which the settings show them. */
 export const APP_LANGUAGE_OPTIONS: readonly {
@@ -28,7 +28,7 @@ export const APP_LANGUAGE_OPTIONS: readonly {
   ),
 ];
 
-export function isAppLanguage(value: unknown): value is AppLanguagePreference {
+function isAppLanguage(value: unknown): value is AppLanguagePreference {
   return APP_LANGUAGE_OPTIONS.some(({ id }) => id === value);
 }
 

@@ -20,7 +20,7 @@ const LAST_WRITTEN_KEY = 'app-language-ios-override';
 
 const choosable = localeEntries.filter(([id]) => isChoosable(id));
 
-export function tagForPreference(preference: AppLanguagePreference): string | null {
+function tagForPreference(preference: AppLanguagePreference): string | null {
   return preference === 'system' ? null : LOCALES[preference].tag;
 }
 

@@ -1,5 +1,5 @@
 /** {{name}} or %{name}; the name is everything between the braces, commas and spaces included. */
-export const PLACEHOLDER = /(?:\{\{|%\{(?!\{))(.*?)\}\}?/g;
+const PLACEHOLDER = /(?:\{\{|%\{(?!\{))(.*?)\}\}?/g;
 
 export type PlaceholderValues = { [name: string]: string | number | null | undefined };
 

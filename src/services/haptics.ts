@@ -5,7 +5,7 @@ import type { Impact, Notification } from '@/platform/haptics/types';
 export type HapticKind =
   'light' | 'medium' | 'heavy' | 'selection' | 'success' | 'warning' | 'error' | 'none';
 
-export const isHapticsEnabled = () => useSettingsStore.getState().hapticsEnabled;
+const isHapticsEnabled = () => useSettingsStore.getState().hapticsEnabled;
 
 const whenEnabled = (feedback: () => void) => () => {
   if (isHapticsEnabled()) feedback();

@@ -18,7 +18,7 @@ const GEOIP_TIMEOUT_MS = 2000;
 const UNKNOWN: DetectedCountry = { countryCode: 'US', source: 'default' };
 
 /** Looks up where the device's address is; gives nothing when there is no answer in time. */
-export function fetchGeoIP(): Promise<GeoipData | undefined> {
+function fetchGeoIP(): Promise<GeoipData | undefined> {
   return withTimeLimit(GEOIP_TIMEOUT_MS, async (signal) => {
     const headers = { accept: 'application/json' };
     const response = await transport(`${API_BASE_URL}/geoip/`, { headers, signal });
@@ -26,7 +26,7 @@ export function fetchGeoIP(): Promise<GeoipData | undefined> {
   }).catch(() => undefined);
 }
 
-export async function fetchGeoIPCountry(): Promise<string | undefined> {
+async function fetchGeoIPCountry(): Promise<string | undefined> {
   return asCountryCode((await fetchGeoIP())?.iso_code);
 }
 

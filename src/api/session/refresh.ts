@@ -9,7 +9,7 @@ import { postRefresh } from './postRefresh';
 
 const RETRY_PAUSE = 1000;
 
-export function refreshFailureReason(error: unknown): string {
+function refreshFailureReason(error: unknown): string {
   if (isAccountDisabledError(error)) return 'account_disabled';
   if (error instanceof RefreshRejectedError) return 'rejected';
   if (!(error instanceof ApiError)) return 'network';

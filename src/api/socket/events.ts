@@ -1,7 +1,7 @@
 import type { JsonObject } from '@/utils/jsonObject';
 
 /** All that the servers push, by channel. */
-export const SOCKET_ACTIONS = {
+const SOCKET_ACTIONS = {
   vyo: [
     'conversation_message_server_processing',
     'conversation_message_chunk_generated',

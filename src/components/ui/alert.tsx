@@ -5,7 +5,7 @@ import { cn } from './cn';
 import { Icon } from './icon';
 import { TextClassContext } from './variantText';
 
-export const alertVariants = cva('bg-card w-full flex-row gap-2.5 rounded-sm border px-4 py-3', {
+const alertVariants = cva('bg-card w-full flex-row gap-2.5 rounded-sm border px-4 py-3', {
   variants: {
     variant: {
       default: 'border-border',

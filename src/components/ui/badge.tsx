@@ -4,7 +4,7 @@ import { View, type ViewProps } from 'react-native';
 import { cn } from './cn';
 import { TextClassContext } from './variantText';
 
-export const badgeVariants = cva(
+const badgeVariants = cva(
   'shrink-0 flex-row items-center justify-center gap-1 overflow-hidden rounded-full border px-2 py-0.5',
   {
     variants: {
@@ -23,7 +23,7 @@ export const badgeVariants = cva(
   },
 );
 
-export const badgeTextVariants = cva('text-xs font-medium', {
+const badgeTextVariants = cva('text-xs font-medium', {
   variants: {
     variant: {
       default: 'text-primary-foreground',

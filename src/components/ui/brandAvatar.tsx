@@ -1,7 +1,6 @@
-import { View } from 'react-native';
+import { Image, View } from 'react-native';
 import { useColor } from '@/utils/theme';
 import { Text, type TextSize } from './brandText';
-import { Image } from './platformViews';
 
 const SIZES = {
   sm: { diameter: 32, initial: 'text-md' },

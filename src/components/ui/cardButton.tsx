@@ -6,7 +6,7 @@ import { IconClassContext } from './icon';
 import { Pressable, type PressableProps } from './pressable';
 import { Text } from './variantText';
 
-export const cardButtonVariants = cva('bg-card border-border rounded-xl border', {
+const cardButtonVariants = cva('bg-card border-border rounded-xl border', {
   variants: {
     size: { default: 'p-4', sm: 'p-3' },
     orientation: { horizontal: 'flex-row items-center', vertical: 'flex-col' },

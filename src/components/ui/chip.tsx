@@ -8,7 +8,7 @@ import { TextClassContext } from './variantText';
 
 const defaultVariants = { variant: 'default', size: 'lg', selected: false } as const;
 
-export const chipVariants = cva(
+const chipVariants = cva(
   'max-w-full flex-row items-center justify-center border border-transparent py-1',
   {
     variants: {
@@ -39,7 +39,7 @@ const contentColors = {
   },
 };
 
-export const chipTextVariants = cva('shrink font-medium', {
+const chipTextVariants = cva('shrink font-medium', {
   variants: {
     ...contentColors.variants,
     size: { sm: 'text-xs', default: 'text-sm', lg: 'text-sm' },
@@ -47,7 +47,7 @@ export const chipTextVariants = cva('shrink font-medium', {
   defaultVariants,
 });
 
-export const chipIconVariants = cva('shrink-0', {
+const chipIconVariants = cva('shrink-0', {
   variants: {
     ...contentColors.variants,
     size: { sm: 'size-3', default: 'size-4', lg: 'size-4' },

@@ -1,8 +1,8 @@
 import { PixelRatio } from 'react-native';
 import { isIOS } from '@/platform/platformFacts';
 
-export const APP_FONT_SCALE_CAP_ANDROID = 2;
-export const APP_FONT_SCALE_CAP_IOS = 1.353;
+const APP_FONT_SCALE_CAP_ANDROID = 2;
+const APP_FONT_SCALE_CAP_IOS = 1.353;
 export const APP_FONT_SCALE_CAP = isIOS ? APP_FONT_SCALE_CAP_IOS : APP_FONT_SCALE_CAP_ANDROID;
 const APP_FONT_SCALE_MIN = 0.9;
 

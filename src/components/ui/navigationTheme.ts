@@ -12,7 +12,7 @@ export const AVAILABLE_THEMES = [
   { key: 'dark', label: 'Dark' },
 ] as const satisfies { key: ThemePreference; label: string }[];
 
-export const THEMES_WITH_DARK_BACKGROUNDS: ReadonlySet<string> = new Set(['dark']);
+const THEMES_WITH_DARK_BACKGROUNDS: ReadonlySet<string> = new Set(['dark']);
 
 /** The router's theme in the colours of the active theme. */
 export function useNavigationTheme(): { navigationTheme: Theme; isDarkBackground: boolean } {

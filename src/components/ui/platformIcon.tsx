@@ -71,7 +71,5 @@ export function PlatformIcon({
 export const CableIcon = platformIcon('cable.connector', 'cable');
 export const GitPullRequestIcon = platformIcon('arrow.triangle.pull', 'merge');
 export const Minimize2Icon = platformIcon('arrow.down.right.and.arrow.up.left', 'close_fullscreen');
-export const SearchXIcon = platformIcon('magnifyingglass', 'search_off');
 export const Settings2Icon = platformIcon('slider.horizontal.3', 'tune');
 export const ShieldAlertIcon = platformIcon('exclamationmark.shield', 'gpp_maybe');
-export const MessageCircleOffIcon = platformIcon('bubble.left', 'comments_disabled');

@@ -12,7 +12,7 @@ import { cn } from './cn';
 const PULSE_LEG_MS = 1000;
 
 /** Lets the value swing between where it stands and a half, for as long as it exists. */
-export function usePulseOpacity(opacity: SharedValue<number>): void {
+function usePulseOpacity(opacity: SharedValue<number>): void {
   useMountEffect(() => {
     opacity.set(withRepeat(withTiming(0.5, { duration: PULSE_LEG_MS }), -1, true));
   });

@@ -8,10 +8,8 @@ import { Pressable, type PressableProps } from './pressable';
 import { TextClassContext } from './variantText';
 
 const DEFAULT_DEDUPE_MS = 500;
-const defaultVariants = { variant: 'default', size: 'default' } as const;
-const noSizes = { default: '', sm: '', lg: '', icon: '' };
 
-export const buttonVariants = cva(
+const buttonVariants = cva(
   'group shrink-0 flex-row items-center justify-center gap-2 rounded-md shadow-none',
   {
     variants: {
@@ -30,42 +28,21 @@ export const buttonVariants = cva(
         icon: 'min-h-10 min-w-10',
       },
     },
-    defaultVariants,
   },
 );
 
-export const buttonTextVariants = cva('text-foreground shrink text-center text-sm font-medium', {
-  variants: {
-    variant: {
-      default: 'text-primary-foreground',
-      destructive: 'text-white',
-      outline: '',
-      secondary: 'text-secondary-foreground',
-      ghost: '',
-      link: 'text-primary-text group-active:underline',
-    },
-    size: noSizes,
-  },
-  defaultVariants,
-});
-
-export const buttonIconVariants = cva('', {
-  variants: {
-    variant: {
-      default: 'text-primary-foreground',
-      destructive: 'text-white',
-      outline: '',
-      secondary: 'text-secondary-foreground',
-      ghost: '',
-      link: 'text-primary-text',
-    },
-    size: noSizes,
-  },
-  defaultVariants,
-});
-
 type ButtonVariants = VariantProps<typeof buttonVariants>;
 type Variant = NonNullable<ButtonVariants['variant']>;
+
+/** Of the texts and icons in a button. */
+const CONTENT_COLORS: Record<Variant, string> = {
+  default: 'text-primary-foreground',
+  destructive: 'text-white',
+  outline: '',
+  secondary: 'text-secondary-foreground',
+  ghost: '',
+  link: 'text-primary-text',
+};
 
 const HAPTICS: Record<Variant, HapticKind> = {
   default: 'light',
@@ -126,9 +103,15 @@ export function Button({
   };
 
   const isFilled = variant === 'default' || variant === 'destructive';
+  const textClass = cn(
+    'text-foreground shrink text-center text-sm font-medium',
+    CONTENT_COLORS[variant],
+    variant === 'link' && 'group-active:underline',
+    isLinkHeld && 'underline',
+  );
   return (
-    <TextClassContext value={cn(buttonTextVariants({ variant, size }), isLinkHeld && 'underline')}>
-      <IconClassContext value={buttonIconVariants({ variant, size })}>
+    <TextClassContext value={textClass}>
+      <IconClassContext value={CONTENT_COLORS[variant]}>
         <Pressable
           role="button"
           disabled={disabled}

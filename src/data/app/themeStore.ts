@@ -13,14 +13,13 @@ interface ThemeState {
   setTheme: (theme: ThemePreference) => void;
 }
 
-export const resolveTheme = (theme: ThemePreference): ColorScheme =>
+const resolveTheme = (theme: ThemePreference): ColorScheme =>
   theme === 'system' ? (appearance.getColorScheme() ?? 'light') : theme;
 
-export const nativeColorScheme = (theme: ThemePreference) =>
-  theme === 'system' ? 'unspecified' : theme;
+const nativeColorScheme = (theme: ThemePreference) => (theme === 'system' ? 'unspecified' : theme);
 
 /** Light buttons on dark backgrounds and the other way round. */
-export const navigationBarStyle = (theme: ThemePreference): ColorScheme =>
+const navigationBarStyle = (theme: ThemePreference): ColorScheme =>
   resolveTheme(theme) === 'dark' ? 'light' : 'dark';
 
 export function applyTheme(theme: ThemePreference): void {

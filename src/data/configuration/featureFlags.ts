@@ -1,7 +1,7 @@
 import type { RemoteConfig } from '@/data/account/configService';
 import { Logger } from '@/utils/logger';
 
-export const ACADEMIC_PROFILE_GATE_FLAG = 'MOBILE_ACADEMIC_PROFILE_GATE';
+const ACADEMIC_PROFILE_GATE_FLAG = 'MOBILE_ACADEMIC_PROFILE_GATE';
 
 /** What the server doesn't mention is on. */
 export function isFlagEnabled(config: RemoteConfig | null | undefined, flag: string): boolean {

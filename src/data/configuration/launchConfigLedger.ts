@@ -22,7 +22,7 @@ export function readLaunchConfigLedger(queryHash: string): LaunchReadState | und
   return entries.get(queryHash);
 }
 
-export function writeLaunchConfigLedger(queryHash: string, state: LaunchReadState | null): void {
+function writeLaunchConfigLedger(queryHash: string, state: LaunchReadState | null): void {
   forgetEndedSession();
   const current = entries.get(queryHash);
   if (state === 'requested' && current) return;

@@ -13,7 +13,7 @@ const VERSIONS = { production: 3308, staging: 3746 };
 
 const localesByTag = new Map(localeEntries.map(([id, { tag }]) => [tag, id]));
 
-export function runtimeCopyUrl(environment = 'production', baseUrl = API_BASE_URL): string {
+function runtimeCopyUrl(environment = 'production', baseUrl = API_BASE_URL): string {
   const isStaging = environment === 'staging' || environment === 'development';
   const version = isStaging ? VERSIONS.staging : VERSIONS.production;
   const path = '/translations/projects/tovrin-v3-mobile/translations/';

@@ -12,7 +12,7 @@ import {
 } from './confirmationEvents';
 
 /** How often a confirmation that has vanished is opened again. After that the app opens without. */
-export const MAX_FLOW_RECOVERIES = 2;
+const MAX_FLOW_RECOVERIES = 2;
 
 type GateState = {
   /**

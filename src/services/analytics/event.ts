@@ -16,7 +16,7 @@ export type IngestEvent = {
   writeKey: string;
 } & EventBody;
 
-export const newMessageId = () => `qz-rn-${generateUUID()}`;
+const newMessageId = () => `qz-rn-${generateUUID()}`;
 
 interface EventParts {
   timestamp: string;

@@ -27,7 +27,7 @@ async function readNotificationsEnabled(): Promise<boolean | undefined> {
 }
 
 /** Reports that the app was opened, by whoever uses it at this moment. */
-export async function reportLaunch(): Promise<void> {
+async function reportLaunch(): Promise<void> {
   const timestamp = new Date().toISOString();
   const identity = readIdentity();
   const isEnabled = await readNotificationsEnabled();

@@ -3,8 +3,8 @@ import { type FileEntry, files } from '@/platform/files';
 import { removeQuietly } from '@/platform/files/removeQuietly';
 import { STUDENT_FOLDER } from '@/platform/files/studentFiles';
 
-export const DOCUMENT_CACHE_KEEP = 3;
-export const DOCUMENT_CACHE_MAX_BYTES = 150 * 1024 * 1024;
+const DOCUMENT_CACHE_KEEP = 3;
+const DOCUMENT_CACHE_MAX_BYTES = 150 * 1024 * 1024;
 
 const ROOT = files.addressIn(STUDENT_FOLDER, 'documents');
 const DOCUMENT = '.pdf';

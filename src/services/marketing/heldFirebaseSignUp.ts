@@ -3,7 +3,7 @@ import { Logger } from '@/utils/logger';
 import { firebase } from './adapters';
 import { createHeldEvent } from './heldEvent';
 
-export const FIREBASE_SIGN_UP_EVENT = 'Sign_Up_Form_Submission_Succeeded';
+const FIREBASE_SIGN_UP_EVENT = 'Sign_Up_Form_Submission_Succeeded';
 
 const held = createHeldEvent('firebase');
 

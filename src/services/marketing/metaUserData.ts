@@ -48,8 +48,6 @@ export const metaUserDetailsKey = (details: MetaUserDetails) =>
 
 let isSet = false;
 
-export const isMetaUserDataSet = () => isSet;
-
 const warn = (error: unknown) => Logger.warn('[MetaUserData] meta-events call failed', error);
 
 /** Resolves true once Meta has been told. */

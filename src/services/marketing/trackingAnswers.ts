@@ -1,15 +1,4 @@
-type TrackingAnswerListener = (answer: string) => void;
+import { createSignal } from '@/utils/signal';
 
-const listeners = new Set<TrackingAnswerListener>();
-
-/** Hears every answer to the system's question whether apps may track the student. */
-export function onTrackingAnswer(listener: TrackingAnswerListener): () => void {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
-}
-
-export function notifyTrackingAnswer(answer: string): void {
-  for (const listener of [...listeners]) listener(answer);
-}
+/** Answers to the system's question whether apps may track the student; Android asks none. */
+export const { subscribe: onTrackingAnswer, notify: notifyTrackingAnswer } = createSignal<string>();

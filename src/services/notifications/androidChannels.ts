@@ -15,11 +15,9 @@ interface AndroidChannel {
 const IMPORTANCE_HIGH = 4;
 
 /** The channel of pushes that name none; firebase.json says the same to the native side. */
-export const FCM_DEFAULT_CHANNEL_ID = 'push_channel_service';
-/** The channels that the server names in what it pushes to students. */
-export const BACKEND_STUDENT_CHANNEL_IDS: readonly string[] = [FCM_DEFAULT_CHANNEL_ID];
+const FCM_DEFAULT_CHANNEL_ID = 'push_channel_service';
 
-export const ANDROID_CHANNELS: readonly AndroidChannel[] = [
+const ANDROID_CHANNELS: readonly AndroidChannel[] = [
   {
     id: FCM_DEFAULT_CHANNEL_ID,
     nameKey: 'v3.notifications.androidChannel.serviceName',

@@ -33,7 +33,7 @@ export function mayOffer(
 const isSignedIn = () => useAuthStore.getState().isAuthenticated;
 
 /** Lets a sheet that has just closed be gone; false when the student has signed out meanwhile. */
-export async function waitOutNativeDismiss(): Promise<boolean> {
+async function waitOutNativeDismiss(): Promise<boolean> {
   const dismissedAt = getNativeDismissAt() ?? Number.NEGATIVE_INFINITY;
   const rest = dismissedAt + SHEET_DISMISS_SETTLE_MS - Date.now();
   if (rest <= 0) return true;

@@ -38,7 +38,7 @@ function finishWaiting(): void {
   closeAuthBottomSheet();
 }
 
-export const redactAuthResponse = (response: TokenResponse): TokenResponse => ({
+const redactAuthResponse = (response: TokenResponse): TokenResponse => ({
   ...response,
   access_token: '[REDACTED]',
   refresh_token: '[REDACTED]',

@@ -25,7 +25,7 @@ function oncePerCountry<Value>(workOut: (country: string) => Value): (country: s
 }
 
 /** The lengths that mobile numbers of the country can have. */
-export const getMobileLengths = oncePerCountry((country): readonly number[] => {
+const getMobileLengths = oncePerCountry((country): readonly number[] => {
   if (isSupportedCountry(country)) return nationalLengths(country).mobile;
   Logger.warn('[phoneUtils] getMobileLengths failed for country', country);
   return [];

@@ -6,18 +6,6 @@ export const CONVERSATION_CACHE_MAX_PAGES = 25;
 export const CONVERSATION_CACHE_MAX_AGE = 7 * 24 * 60 * 60 * 1000;
 export const CONVERSATION_CACHE_BUSTER = 'v4-conv-pages+category';
 
-export type ConversationCacheIndex = {
-  buster: string;
-  updatedAt: number;
-  /** Cursor keys of the stored pages, first page first; the first page's is "@head". */
-  cursors: string[];
-};
-
-export type ConversationCachePage = {
-  updatedAt: number;
-  page: { results: unknown[] };
-};
-
 export const readConversationCacheEntry = conversationCache.getItem;
 export const writeConversationCacheEntry = conversationCache.setItem;
 export const removeConversationCacheEntry = conversationCache.removeItem;

@@ -22,7 +22,7 @@ const touchPoint = ({ nativeEvent }: GestureResponderEvent): TouchPoint => ({
 });
 
 /** A tap, not the end of a swipe or a long press. */
-export const isGlassTap = (start: TouchPoint, end: TouchPoint): boolean =>
+const isGlassTap = (start: TouchPoint, end: TouchPoint): boolean =>
   (end.x - start.x) ** 2 + (end.y - start.y) ** 2 < GLASS_TAP_MAX_TRAVEL_SQ &&
   end.t - start.t < GLASS_TAP_MAX_DURATION_MS;
 

@@ -1,7 +1,5 @@
 import { extensionOf } from '@/utils/fileNames';
 
-export { extensionOf as extensionFromUri };
-
 const MEGABYTE = 1024 * 1024;
 
 /** What a message may carry, in bytes and files. */
@@ -10,8 +8,6 @@ export const COMPOSER_LIMITS = {
   MAX_TOTAL_SIZE: 20 * MEGABYTE,
   MAX_FILES: 10,
 } as const;
-
-export type ComposerLimits = typeof COMPOSER_LIMITS;
 
 const inMegabytes = (bytes: number) => `${Math.round(bytes / MEGABYTE)} MB`;
 

@@ -6,7 +6,7 @@ import type { UploadItem } from './types';
 type StatusById = ReadonlyMap<string, UploadItem['status']>;
 
 /** What has happened to the files since their statuses were noted; empty when nothing of interest. */
-export function deriveUploadAnnouncement(
+function deriveUploadAnnouncement(
   before: StatusById,
   items: readonly UploadItem[],
   t: Translate,

@@ -86,11 +86,11 @@ export function getPhoneValue(digits: string, code?: string): PhoneVerdict {
   };
 }
 
-export function getMaxNationalLength(code: string | undefined): number | undefined {
+function getMaxNationalLength(code: string | undefined): number | undefined {
   return code && exampleDigits(code) ? getMaxDigits(code) : undefined;
 }
 
-export function exceedsMaxLength(text: string, code?: string): boolean {
+function exceedsMaxLength(text: string, code?: string): boolean {
   const isInternational = text.startsWith('+');
   if (!text || (!code && !isInternational)) return false;
   const { typed } = typeNumber(text, code);

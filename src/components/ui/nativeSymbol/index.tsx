@@ -10,7 +10,7 @@ import { SYMBOL_FONT, symbolGlyph } from '@/platform/symbols';
 import { useThemePalette } from '@/utils/theme';
 import { useSymbolFontLoaded } from './symbolFont';
 
-export const DEFAULT_SYMBOL_SIZE = 24;
+const DEFAULT_SYMBOL_SIZE = 24;
 
 export interface NativeSymbolProps {
   /** The symbol's name on iOS. */
@@ -31,7 +31,7 @@ export function resolveSymbolSize(size: number | string | undefined): number {
 }
 
 /** An image when it has a label; otherwise decoration, which a test may still find. */
-export function symbolA11yProps(
+function symbolA11yProps(
   label: string | undefined,
   testID: string | undefined,
 ): AccessibilityProps & { testID?: string } {

@@ -14,7 +14,7 @@ export interface Progress {
 }
 
 /** The handoff token travels in the fragment of an address. */
-export function parseHandoffToken(redirectUrl: unknown): string | null {
+function parseHandoffToken(redirectUrl: unknown): string | null {
   if (typeof redirectUrl !== 'string') return null;
   const [, fragment = ''] = redirectUrl.split('#');
   const value = /(?:^|&)token=([^&]+)/.exec(fragment)?.[1];

@@ -1,1 +1,0 @@
-export { ActivityIndicator, Image, type ImageProps, View } from 'react-native';
