@@ -30,7 +30,7 @@ function AskIntro() {
   const target = asked === 'tutor' ? 'tutor' : 'vyo';
   const finish = useFinishIntro(target);
   const pager = useRef<ScrollView>(null);
-  const [width, setWidth] = useState(0);
+  const [{ width, height }, setSize] = useState({ width: 0, height: 0 });
   const [page, setPage] = useState(0);
 
   const steps = askIntroSteps(target, t);
@@ -43,7 +43,7 @@ function AskIntro() {
       testID={TestIDs.askIntro.root}
       className="bg-background flex-1"
     >
-      <View className="flex-1" onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+      <View className="flex-1" onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}>
         {width > 0 && (
           <ScrollView
             ref={pager}
@@ -58,7 +58,7 @@ function AskIntro() {
             testID={TestIDs.askIntro.pager}
           >
             {steps.map((step) => (
-              <StepPage key={step.key} step={step} width={width} />
+              <StepPage key={step.key} step={step} width={width} height={height} />
             ))}
           </ScrollView>
         )}
