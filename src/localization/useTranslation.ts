@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react';
+import { endTogether } from '@/utils/signal';
 import { subscribeAppLanguage } from './appLanguage';
 import { getCopyGeneration, i18n, subscribeCopy, type Translate } from './engine';
 import { FALLBACK_LOCALE, type LocaleId } from './locales';
@@ -10,12 +11,8 @@ type Translation = { readonly t: TranslateFn };
 
 const translations = new Map<LocaleId, { copy: string; translation: Translation }>();
 
-function subscribe(listener: () => void): () => void {
-  const unsubscribe = [subscribeAppLanguage(listener), subscribeCopy(listener)];
-  return () => {
-    for (const stop of unsubscribe) stop();
-  };
-}
+const subscribe = (listener: () => void) =>
+  endTogether(subscribeAppLanguage(listener), subscribeCopy(listener));
 
 export function translateIn(locale: LocaleId): TranslateFn {
   const t: Translate = (key, options) => i18n.t(key, { locale, ...options });

@@ -13,3 +13,10 @@ export function createSignal<Value = void>() {
     },
   };
 }
+
+/** One end for several subscriptions. */
+export const endTogether =
+  (...ends: (() => void)[]): (() => void) =>
+  () => {
+    for (const end of ends) end();
+  };

@@ -16,3 +16,11 @@ export const onSignOut = (listener: () => void): (() => void) =>
   useAuthStore.subscribe((session, previous) => {
     if (previous.isAuthenticated && !session.isAuthenticated) listener();
   });
+
+/** As `onSignOut`, and also when somebody gives up signing up. */
+export const onStudentGone = (listener: (wasSignedIn: boolean) => void): (() => void) =>
+  useAuthStore.subscribe((session, previous) => {
+    if (session.isAuthenticated) return;
+    const isSignUpAbandoned = previous.refreshToken && !session.refreshToken;
+    if (previous.isAuthenticated || isSignUpAbandoned) listener(previous.isAuthenticated);
+  });

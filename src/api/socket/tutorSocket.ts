@@ -3,7 +3,7 @@ import { subscribeForegroundEdge } from '@/utils/appLifecycle';
 import { asList, asObject } from '@/utils/jsonObject';
 import { Logger } from '@/utils/logger';
 import { networkStatus } from '@/utils/networkStatus';
-import { createSignal } from '@/utils/signal';
+import { createSignal, endTogether } from '@/utils/signal';
 import { VYO_SOCKET_URL } from '../config';
 import { useAuthStore } from '../session/authStore';
 import { refreshTokens } from '../session/refresh';
@@ -57,7 +57,7 @@ export class TutorSocket {
   /** Connects, and stays connected as far as session and network allow. Gives its end. */
   start(): () => void {
     this.isStarted = true;
-    const subscriptions = [
+    const unsubscribe = endTogether(
       useAuthStore.subscribe((session, before) => {
         if (session.token !== before.token) this.renew();
       }),
@@ -66,11 +66,11 @@ export class TutorSocket {
         this.attempts = 0;
         this.connect();
       }),
-    ];
+    );
     this.connect();
     return () => {
       this.isStarted = false;
-      for (const stop of subscriptions) stop();
+      unsubscribe();
       this.drop();
     };
   }

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { queryClient } from '@/api/queryClient';
 import { useAuthStore } from '@/api/session/authStore';
+import { onStudentGone } from '@/api/session/sessionState';
 import { currentUserQuery, studentProfileQuery } from '@/data/account/userService';
 import { useStudentProfile } from '@/data/account/useStudentProfile';
 import { useUser } from '@/data/account/useUser';
@@ -16,6 +17,7 @@ import { onTrackingAnswer } from '@/services/marketing/trackingAnswers';
 import { subscribeForegroundEdge } from '@/utils/appLifecycle';
 import { useKeyedEffect } from '@/utils/react/useKeyedEffect';
 import { useMountEffect } from '@/utils/react/useMountEffect';
+import { endTogether } from '@/utils/signal';
 
 interface MetaUser {
   details: MetaUserDetails;
@@ -31,10 +33,7 @@ function followMetaUser({ details, isComplete }: MetaUser): () => void {
     const { isAuthenticated } = useAuthStore.getState();
     if (isSynced && isComplete && isAuthenticated) sendHeldMetaSignUp(details.userId);
   });
-  const subscriptions = [subscribeForegroundEdge(sync), onTrackingAnswer(sync)];
-  return () => {
-    for (const unsubscribe of subscriptions) unsubscribe();
-  };
+  return endTogether(subscribeForegroundEdge(sync), onTrackingAnswer(sync));
 }
 
 let hasReadFresh = false;
@@ -65,11 +64,5 @@ export function useMetaUserData(): void {
     if (isAuthenticated) readFreshOnce();
   }, [isAuthenticated]);
 
-  useMountEffect(() =>
-    useAuthStore.subscribe((session, previous) => {
-      if (session.isAuthenticated) return;
-      const isSignUpAbandoned = previous.refreshToken && !session.refreshToken;
-      if (previous.isAuthenticated || isSignUpAbandoned) clearMetaUserData();
-    }),
-  );
+  useMountEffect(() => onStudentGone(clearMetaUserData));
 }

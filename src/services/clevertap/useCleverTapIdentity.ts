@@ -1,9 +1,11 @@
 import { useAuthStore } from '@/api/session/authStore';
+import { onStudentGone } from '@/api/session/sessionState';
 import { useStudentProfile } from '@/data/account/useStudentProfile';
 import { onNotificationPermissionGranted } from '@/services/notifications/permissionBus';
 import { subscribeForegroundEdge } from '@/utils/appLifecycle';
 import { useKeyedEffect } from '@/utils/react/useKeyedEffect';
 import { useMountEffect } from '@/utils/react/useMountEffect';
+import { endTogether } from '@/utils/signal';
 import { buildCleverTapProfile, type CleverTapIdentity, cleverTapIdentityKey } from './attributes';
 import { syncCleverTapPushToken } from './pushToken';
 import {
@@ -18,10 +20,7 @@ function followIdentity(identity: CleverTapIdentity): () => void {
     if (syncCleverTapIdentity(identity)) syncCleverTapPushToken();
   };
   sync();
-  const subscriptions = [subscribeForegroundEdge(sync), onNotificationPermissionGranted(sync)];
-  return () => {
-    for (const unsubscribe of subscriptions) unsubscribe();
-  };
+  return endTogether(subscribeForegroundEdge(sync), onNotificationPermissionGranted(sync));
 }
 
 /** The CRM knows the signed-in student, and nobody once they have signed out. */
@@ -35,11 +34,8 @@ export function useCleverTapIdentity(): void {
     if (hasAbandonedSignIn && wasCleverTapIdentified()) endCleverTapSession();
   });
   useMountEffect(() =>
-    useAuthStore.subscribe((session, previous) => {
-      if (session.isAuthenticated) return;
-      const isSignUpAbandoned =
-        previous.refreshToken && !session.refreshToken && isCleverTapIdentified();
-      if (previous.isAuthenticated || isSignUpAbandoned) endCleverTapSession();
+    onStudentGone((wasSignedIn) => {
+      if (wasSignedIn || isCleverTapIdentified()) endCleverTapSession();
     }),
   );
 }

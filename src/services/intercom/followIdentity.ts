@@ -3,6 +3,7 @@ import { isAppInBackground } from '@/platform/lifecycle';
 import { onNotificationPermissionGranted } from '@/services/notifications/permissionBus';
 import { subscribeForegroundEdge } from '@/utils/appLifecycle';
 import { Logger } from '@/utils/logger';
+import { endTogether } from '@/utils/signal';
 import type { IntercomIdentity } from './attributes';
 import { createIdentifyRetry } from './identifyRetry';
 import { syncIntercomPushToken } from './pushToken';
@@ -111,19 +112,19 @@ export function followIdentity(identity: IntercomIdentity): () => void {
     sync();
   };
 
-  const subscriptions = [
+  const unsubscribe = endTogether(
     subscribeForegroundEdge(onForeground),
     onNotificationPermissionGranted(() => {
       retry.onForeground();
       sync();
     }),
     onlineManager.subscribe(onOnlineChange),
-  ];
+  );
   sync();
 
   return () => {
     isDisposed = true;
-    for (const unsubscribe of subscriptions) unsubscribe();
+    unsubscribe();
     retry.dispose();
   };
 }

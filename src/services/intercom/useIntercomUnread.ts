@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { useAuthStore } from '@/api/session/authStore';
 import { subscribeForegroundEdge } from '@/utils/appLifecycle';
 import { Logger } from '@/utils/logger';
+import { endTogether } from '@/utils/signal';
 import { useIntercomStore } from './intercomStore';
 import { messenger } from './messenger';
 import { subscribeToUnreadCount } from './unread';
@@ -25,10 +26,13 @@ export function useIntercomUnread(): void {
     };
 
     read();
-    const subscriptions = [subscribeToUnreadCount(setUnreadCount), subscribeForegroundEdge(read)];
+    const unsubscribe = endTogether(
+      subscribeToUnreadCount(setUnreadCount),
+      subscribeForegroundEdge(read),
+    );
     return () => {
       isStopped = true;
-      for (const unsubscribe of subscriptions) unsubscribe();
+      unsubscribe();
     };
   }, [isAuthenticated]);
 }

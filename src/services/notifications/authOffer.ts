@@ -1,6 +1,7 @@
 import { useAuthStore } from '@/api/session/authStore';
 import { useNotificationPermissionStore } from '@/services/permissions/notificationPermissionStore';
 import { usePrimingStore } from '@/services/permissions/primingStore';
+import { endTogether } from '@/utils/signal';
 import { reservePriming } from './primingReservations';
 
 let hold: (() => void) | null = null;
@@ -31,8 +32,5 @@ export function offerAfterSignIn(): () => void {
     isDeferred = false;
     request();
   });
-  return () => {
-    stopSession();
-    stopCover();
-  };
+  return endTogether(stopSession, stopCover);
 }

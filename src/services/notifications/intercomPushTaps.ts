@@ -1,4 +1,5 @@
 import { type NativeModule, requireOptionalNativeModule } from 'expo';
+import { asObject } from '@/utils/jsonObject';
 import type { PushPayload } from './pushPayload';
 
 type Events = { onIntercomNotificationOpened: (event: { data?: unknown }) => void };
@@ -10,13 +11,10 @@ declare class IntercomPushTapsModule extends NativeModule<Events> {
 
 const find = () => requireOptionalNativeModule<IntercomPushTapsModule>('IntercomPushTaps');
 
-const toPayload = (value: unknown): PushPayload | null =>
-  typeof value === 'object' && value !== null ? (value as PushPayload) : null;
-
 /** The support push whose tap started the app. */
 export async function getInitialIntercomNotification(): Promise<PushPayload | null> {
   try {
-    return toPayload(await find()?.getInitialNotification());
+    return asObject(await find()?.getInitialNotification());
   } catch {
     return null;
   }
@@ -28,7 +26,7 @@ export function addIntercomNotificationOpenedListener(
 ): () => void {
   try {
     const subscription = find()?.addListener('onIntercomNotificationOpened', ({ data }) => {
-      const payload = toPayload(data);
+      const payload = asObject(data);
       if (payload) listener(payload);
     });
     return () => subscription?.remove();

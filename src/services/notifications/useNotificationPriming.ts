@@ -11,6 +11,7 @@ import { usePrimingStore } from '@/services/permissions/primingStore';
 import { subscribeForegroundEdge } from '@/utils/appLifecycle';
 import { Logger } from '@/utils/logger';
 import { useMountEffect } from '@/utils/react/useMountEffect';
+import { endTogether } from '@/utils/signal';
 import { offerAfterSignIn, takeAuthHold } from './authOffer';
 import { considerOffer } from './notificationOffer';
 import { onNotificationPermissionGranted } from './permissionBus';
@@ -26,13 +27,7 @@ function resetOffersOnGrant(): () => void {
     if ((await readPermission('notifications')) === 'granted') resetOffers();
   };
   void check();
-  const subscriptions = [
-    subscribeForegroundEdge(check),
-    onNotificationPermissionGranted(resetOffers),
-  ];
-  return () => {
-    for (const unsubscribe of subscriptions) unsubscribe();
-  };
+  return endTogether(subscribeForegroundEdge(check), onNotificationPermissionGranted(resetOffers));
 }
 
 function useAwaitsProfile(trigger: NotificationPrimingTrigger | false): boolean {

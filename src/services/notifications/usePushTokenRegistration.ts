@@ -5,6 +5,7 @@ import { useUser } from '@/data/account/useUser';
 import { pushMessaging } from '@/platform/push';
 import { subscribeForegroundEdge } from '@/utils/appLifecycle';
 import { useMountEffect } from '@/utils/react/useMountEffect';
+import { endTogether } from '@/utils/signal';
 import { onNotificationPermissionGranted } from './permissionBus';
 import {
   isPushRegistrationRetired,
@@ -20,17 +21,14 @@ function followUser(userId: number): () => void {
   };
   restartPushRegistration();
   sync('cold-start')();
-  const subscriptions = [
+  return endTogether(
     pushMessaging.onTokenRefresh(sync('token-refresh')),
     useAuthStore.subscribe((session, previous) => {
       if (session.isAuthenticated && !previous.isAuthenticated) sync('sign-in')();
     }),
     subscribeForegroundEdge(sync('foreground')),
     onNotificationPermissionGranted(sync('permission-grant')),
-  ];
-  return () => {
-    for (const unsubscribe of subscriptions) unsubscribe();
-  };
+  );
 }
 
 /** Keeps the server's record of where to push in step with the user and the phone's permission. */
