@@ -104,5 +104,9 @@ export function useCropFrame(sourceKey: string, fit: StageFit | undefined) {
     frame: fit && laid ? laid.frame : undefined,
     pans,
     resize: (step: 1 | -1) => dispatch({ type: 'step', step }),
+    move: (dx: number, dy: number) => {
+      dispatch({ type: 'startDrag' });
+      dispatch({ type: 'drag', dx, dy });
+    },
   };
 }
