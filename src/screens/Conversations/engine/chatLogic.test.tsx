@@ -6,7 +6,7 @@ import { useAuthStore } from '@/api/session/authStore';
 import { emptyRegistered } from '@/api/session/sessionEnd';
 import type { SocketHandler, SocketStatus } from '@/api/socket/events';
 import { VyoSocketContext } from '@/api/socket/vyoSocket';
-import { json, startFakeServer } from '@/api/testing/fakeServer';
+import { json, never, startFakeServer } from '@/api/testing/fakeServer';
 import { useChatStore } from '@/data/conversations/chatStore';
 import { resumeOutbox } from '@/data/conversations/outbox/delivery';
 import { useOutbox } from '@/data/conversations/outbox/outboxStore';
@@ -126,6 +126,19 @@ it('turns a streamed answer into the final one, in its place', async () => {
   expect(thread.texts()).toEqual(['Hello', 'Why?', 'Because of gravity']);
   expect(thread.data()).toMatchObject({ loading: false, composerStatus: 'idle' });
   expect(server.sent(SEND)).toHaveLength(1);
+});
+
+it('what was last said can be read after a restart without a connection', async () => {
+  const before = await open();
+  await before.send('Why?');
+  push('conversation_message_created', message('answer', 'vyo', 'Because of gravity'));
+  before.unmount();
+  await settle();
+  queryClient.clear();
+  setOnline(false);
+  server.on(`${API}/C/messages`, never);
+  const thread = await open();
+  expect(thread.texts()).toEqual(['Hello', 'Why?', 'Because of gravity']);
 });
 
 it('keeps the streamed text when the final answer brings none', async () => {

@@ -15,7 +15,7 @@ import {
   hasCreateBoundFailureInCache,
   upsertStudentMessageInCache,
 } from '@/data/conversations/thread/studentMessageCache';
-import { appendMessage, editThread } from '@/data/conversations/thread/threadCache';
+import { appendMessage, editThread, persistThread } from '@/data/conversations/thread/threadCache';
 import { settleStaleNotFoundReads } from '@/data/conversations/thread/useInfiniteMessages';
 import { preserveWidgets, upsertWidgetIntoMessages } from '@/data/conversations/thread/widgetCache';
 import { asText, type JsonObject } from '@/utils/jsonObject';
@@ -114,7 +114,10 @@ function onChunk(thread: Thread, payload: JsonObject): void {
   );
 }
 
-/** Adds a message to the cached thread, or replaces it there by its newer form. */
+/**
+ * Adds a message to the cached thread, or replaces it there by its newer form. The device keeps it as
+ * well: it can then be read after a restart without a connection.
+ */
 function writeToCache({ queryClient }: Thread, message: ChatMessage): void {
   editThread(queryClient, message.conversationId, (pages) => {
     const [newest, ...older] = pages;
@@ -124,6 +127,7 @@ function writeToCache({ queryClient }: Thread, message: ChatMessage): void {
     const messages = newest.messages.map((other) => (other === known ? merged : other));
     return [{ ...newest, messages }, ...older];
   });
+  void persistThread(queryClient, message.conversationId);
 }
 
 function showStudentMessage(thread: Thread, message: ChatMessage): void {
