@@ -87,6 +87,19 @@ test('several picks and own text make one answer, in the order of picking', () =
   expect(committed()).toEqual([[[['key.Physics', 'key.Algebra', 'Chess']], ['Which subject?']]]);
 });
 
+test('a question that nobody could answer is not asked', () => {
+  const unanswerable = { question: 'Why?', options: [] };
+  const { rerender } = render(surface({ root: unanswerable }));
+  expect(screen.toJSON()).toBeNull();
+  rerender(surface({ root: { ...unanswerable, allow_custom: true } }));
+  screen.getByText('Why?');
+  const options = [option('Algebra', { follow_up: unanswerable })];
+  rerender(surface({ root: { question: 'Which subject?', options } }));
+  press('Algebra');
+  wait(300);
+  expect(committed()).toEqual([[[['key.Algebra']], ['Which subject?']]]);
+});
+
 test('another prompt starts afresh, and one that is taken away answers nothing', () => {
   const { rerender } = render(surface(subject()));
   press('Algebra');

@@ -33,9 +33,15 @@ export type ChoicePromptPayload = InferOutput<typeof payload>;
 type WireStep = NonNullable<InferOutput<typeof followUp>>;
 type WireOption = WireStep['options'][number];
 
-/** What a component's parameters ask; null when they hold no question. */
-export const toChoicePromptPayload = (params: unknown): ChoicePromptPayload | null =>
-  readAs(inner(payload), params);
+/** A question without any way to answer it would keep the student from writing at all. */
+const canBeAnswered = ({ options, allow_custom, skippable }: WireStep): boolean =>
+  options.length > 0 || allow_custom || skippable;
+
+/** What a component's parameters ask; null when they hold no question that can be answered. */
+export function toChoicePromptPayload(params: unknown): ChoicePromptPayload | null {
+  const prompt = readAs(inner(payload), params);
+  return prompt && canBeAnswered(prompt.root) ? prompt : null;
+}
 
 export interface ChoiceOption {
   value: string;
@@ -88,7 +94,10 @@ export function adaptChoicePromptPayload(
   t: Translate,
   chosenValue?: string,
 ): AdaptedChoiceStep[] {
-  const nextOf = (option: (typeof root.options)[number]) => option.follow_up ?? option.next;
+  const nextOf = ({ follow_up, next }: (typeof root.options)[number]) => {
+    const step = follow_up ?? next;
+    return step && canBeAnswered(step) ? step : undefined;
+  };
   const option =
     root.options.find((candidate) => identifierOf(candidate) === chosenValue) ??
     root.options.find(nextOf);
