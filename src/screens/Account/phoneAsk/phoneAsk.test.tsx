@@ -100,9 +100,15 @@ describe('on the road', () => {
     await wait();
     expect(view.getPathname()).toBe('/phone-ask');
     expect(alert.mock.calls.map(([title]) => title)).toEqual(['You need a new code']);
+    act(() => alert.mock.calls[0]?.[2]?.[0]?.onPress?.());
+    const hint = () => screen.getByTestId(ids.ask.phoneInput).props.accessibilityHint;
+    expect(hint()).toContain('expired');
     await press(ids.ask.submitButton);
     const phone = { country_code: 90, number: '5324567890' };
     expect(server.sent(CODE).map(({ body }) => body)).toEqual([phone, phone]);
+    act(() => router.back());
+    await wait();
+    expect(hint()).toBeUndefined();
   });
 
   test('a new code that fails after the student has gone back changes nothing', async () => {

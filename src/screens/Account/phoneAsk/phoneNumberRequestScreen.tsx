@@ -53,7 +53,7 @@ export function PhoneNumberRequestScreen({
   const { t } = useTranslation();
   const input = useRef<TextInput>(null);
   const [phone, setPhone] = useState<PhoneValue>();
-  const complaint = useComplaint(notice, phone?.digits, onDismissNotice);
+  const { complaint, withdraw } = useComplaint(notice, phone?.digits, onDismissNotice);
   const e164 = phone && submittablePhone(phone);
   const title = t('v3.signUpPhone.entry.title');
 
@@ -67,7 +67,9 @@ export function PhoneNumberRequestScreen({
   );
 
   const submit = () => {
-    if (e164 && !isSubmitting) onSubmit(e164);
+    if (!e164 || isSubmitting) return;
+    withdraw();
+    onSubmit(e164);
   };
 
   return (
@@ -129,12 +131,12 @@ export function PhoneNumberRequestScreen({
   );
 }
 
-/** Shows a notice, and keeps what it said for as long as the number is the one it was about. */
+/** Shows a notice, and keeps what it said until the number is another one or is sent again. */
 function useComplaint(
   notice: PhoneAskNotice | null,
   digits: string | undefined,
   onDismiss: (id: string) => void,
-): string | undefined {
+) {
   const { t } = useTranslation();
   const [last, setLast] = useState<{ notice: PhoneAskNotice; digits: string | undefined }>();
   if (notice && notice !== last?.notice) setLast({ notice, digits });
@@ -151,5 +153,8 @@ function useComplaint(
     },
   );
 
-  return last && last.digits === digits ? last.notice.message : undefined;
+  return {
+    complaint: last && last.digits === digits ? last.notice.message : undefined,
+    withdraw: () => setLast(undefined),
+  };
 }

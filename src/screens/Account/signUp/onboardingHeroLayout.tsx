@@ -1,5 +1,6 @@
 import { Image, type ImageSource } from 'expo-image';
-import type { ReactNode } from 'react';
+import { useIsFocused } from 'expo-router';
+import { type ReactNode, useState } from 'react';
 import { Pressable, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text } from '@/components/ui/brandText';
@@ -8,6 +9,7 @@ import { Flow } from '@/components/ui/flow';
 import { rf } from '@/components/ui/fontScale';
 import { ScreenHeading } from '@/components/ui/screenHeading';
 import { ScrollView } from '@/components/ui/scrollView';
+import { useToastsAbove } from '@/data/app/toastChromeStore';
 import { useIsLowWindow } from '@/utils/react/useIsLowWindow';
 
 const MIN_BOTTOM_PADDING = 34;
@@ -34,6 +36,10 @@ export function OnboardingHeroLayout({
 }: OnboardingHeroLayoutProps) {
   const { top, bottom } = useSafeAreaInsets();
   const isSideBySide = useIsLowWindow();
+  const paddingBottom = Math.max(MIN_BOTTOM_PADDING, bottom);
+  const [buttonsHeight, setButtonsHeight] = useState(0);
+  // Else the button by which a student tries again lies under the message of what went wrong.
+  useToastsAbove(useIsFocused() ? buttonsHeight + paddingBottom : 0);
   return (
     <Flow safeAreaTop={false}>
       <View className="bg-background flex-1 px-4" style={{ paddingTop: top }}>
@@ -44,7 +50,7 @@ export function OnboardingHeroLayout({
         <ScrollView
           bounces={false}
           contentContainerClassName={cn('grow items-center', isSideBySide && 'flex-row gap-8')}
-          contentContainerStyle={{ paddingBottom: Math.max(MIN_BOTTOM_PADDING, bottom) }}
+          contentContainerStyle={{ paddingBottom }}
         >
           <Pressable
             accessible={false}
@@ -69,7 +75,12 @@ export function OnboardingHeroLayout({
             <Text className="text-muted-foreground mt-2 text-center" style={{ lineHeight: rf(24) }}>
               {subtitle}
             </Text>
-            <View className="mt-8 gap-4">{children}</View>
+            <View
+              className="mt-8 gap-4"
+              onLayout={({ nativeEvent }) => setButtonsHeight(nativeEvent.layout.height)}
+            >
+              {children}
+            </View>
           </View>
         </ScrollView>
       </View>

@@ -34,8 +34,9 @@ export function useNameField(field: RefObject<TextInput | null>) {
     // Only a field that has held the text as typed drops what was taken out of it.
     cleaning.current = setTimeout(() => {
       setText(clean);
-      // The new text has moved the caret to its end.
-      if (after) setCleaned({ caret: sanitizeName(typed.slice(0, after.position)).length });
+      // The new text moves the caret to its end.
+      if (!after || after.position === typed.length) return;
+      setCleaned({ caret: sanitizeName(typed.slice(0, after.position)).length });
     });
   };
 
