@@ -89,10 +89,10 @@ test('several picks and own text make one answer, in the order of picking', () =
 
 test('a question that nobody could answer is not asked', () => {
   const unanswerable = { question: 'Why?', options: [] };
-  const { rerender } = render(surface({ root: unanswerable }));
-  expect(screen.toJSON()).toBeNull();
-  rerender(surface({ root: { ...unanswerable, allow_custom: true } }));
+  const { rerender } = render(surface({ root: { ...unanswerable, allow_custom: true } }));
   screen.getByText('Why?');
+  rerender(surface({ root: unanswerable }));
+  expect(screen.toJSON()).toBeNull();
   const options = [option('Algebra', { follow_up: unanswerable })];
   rerender(surface({ root: { question: 'Which subject?', options } }));
   press('Algebra');
