@@ -91,13 +91,13 @@ test('a question that nobody could answer is not asked', () => {
   const unanswerable = { question: 'Why?', options: [] };
   const { rerender } = render(surface({ root: { ...unanswerable, allow_custom: true } }));
   screen.getByText('Why?');
-  rerender(surface({ root: unanswerable }));
-  expect(screen.toJSON()).toBeNull();
   const options = [option('Algebra', { follow_up: unanswerable })];
   rerender(surface({ root: { question: 'Which subject?', options } }));
   press('Algebra');
   wait(300);
   expect(committed()).toEqual([[[['key.Algebra']], ['Which subject?']]]);
+  rerender(surface({ root: unanswerable }));
+  expect(screen.toJSON()).toBeNull();
 });
 
 test('another prompt starts afresh, and one that is taken away answers nothing', () => {
