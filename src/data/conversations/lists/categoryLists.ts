@@ -18,10 +18,8 @@ export const inboxCategoryKey = (category: ConversationCategory) =>
   conversationKeys.scoped('inbox', { category });
 
 function removeFrom(queryClient: QueryClient, category: ConversationCategory, id: string) {
-  editList(
-    queryClient,
-    inboxCategoryKey(category),
-    (pages) => spliceConversationIntoPages(pages, id).pages,
+  editList(queryClient, inboxCategoryKey(category), (pages) =>
+    spliceConversationIntoPages(pages, id),
   );
 }
 
@@ -34,10 +32,8 @@ export function upsertInCategoryLists(
   prepare: (pages: ConversationPage[]) => ConversationRecord = () => row,
 ): void {
   const category = conversationCategory(row);
-  editList(
-    queryClient,
-    inboxCategoryKey(category),
-    (pages) => spliceConversationIntoPages(pages, row.id, prepare(pages)).pages,
+  editList(queryClient, inboxCategoryKey(category), (pages) =>
+    spliceConversationIntoPages(pages, row.id, prepare(pages)),
   );
   removeFrom(queryClient, otherThan(category), row.id);
 }
@@ -66,11 +62,7 @@ export function promoteInCategoryLists(
   if (!row) return;
   const category = conversationCategory(withPatch(row, patch));
   removeFrom(queryClient, otherThan(category), id);
-  editList(
-    queryClient,
-    inboxCategoryKey(category),
-    (pages) => promoteInPages(pages, row, patch).pages,
-  );
+  editList(queryClient, inboxCategoryKey(category), (pages) => promoteInPages(pages, row, patch));
 }
 
 export function removeFromCategoryLists(queryClient: QueryClient, id: string): void {

@@ -6,7 +6,14 @@ import {
 } from '../conversationKeys';
 import { type ConversationRecord, conversationCategory } from '../conversationRecord';
 import { promoteInCategoryLists } from './categoryLists';
-import { cachedLists, editList, findRow, spliceConversationIntoPages } from './listCache';
+import {
+  cachedLists,
+  editList,
+  editLists,
+  findRow,
+  findRowInLists,
+  spliceConversationIntoPages,
+} from './listCache';
 import { type ConversationPatch, promoteInPages } from './promotion';
 
 /** Where a row stood before it was taken out, so that it can go back. */
@@ -23,17 +30,14 @@ export function removeFromLists(
   queryKey: QueryKey,
   id: string,
 ): ListRemoval[] {
-  const lists = cachedLists(queryClient, queryKey);
-  const removals = lists.flatMap((list) =>
+  const removals = cachedLists(queryClient, queryKey).flatMap((list) =>
     list.pages.flatMap(({ results }, pageIndex): ListRemoval[] => {
       const index = results.findIndex((row) => row.id === id);
       const row = results[index];
       return row ? [{ queryKey: list.queryKey, pageIndex, index, row }] : [];
     }),
   );
-  for (const list of lists) {
-    editList(queryClient, list.queryKey, (pages) => spliceConversationIntoPages(pages, id).pages);
-  }
+  editLists(queryClient, queryKey, (pages) => spliceConversationIntoPages(pages, id));
   return removals;
 }
 
@@ -56,13 +60,10 @@ export function findCachedRow(
   queryClient: QueryClient,
   id: string,
 ): ConversationRecord | undefined {
-  for (const queryKey of [conversationKeys.lists(), conversationKeys.scopedAll()]) {
-    for (const { pages } of cachedLists(queryClient, queryKey)) {
-      const row = findRow(pages, id);
-      if (row) return row;
-    }
-  }
-  return undefined;
+  return (
+    findRowInLists(queryClient, conversationKeys.lists(), id) ??
+    findRowInLists(queryClient, conversationKeys.scopedAll(), id)
+  );
 }
 
 /** Puts a row on top of its category's favourites or archive; false when that was never read. */
@@ -100,27 +101,17 @@ export function removeArchivedRow(queryClient: QueryClient, id: string): ListRem
   return shown.flatMap((queryKey) => removeFromLists(queryClient, queryKey, id));
 }
 
-export type Promotion =
-  { status: 'promoted' | 'already-at-front'; queriesUpdated: number } | { status: 'not-found' };
-
-/** Moves a conversation with new activity to the top of the inbox. */
+/** Moves a conversation with new activity to the top of the inbox; false when it isn't listed. */
 export function promoteConversationInList(
   queryClient: QueryClient,
   id: string,
   patch: ConversationPatch,
-): Promotion {
-  let knownRow: ConversationRecord | undefined;
-  let queriesUpdated = 0;
-  let hasMoved = false;
-  for (const { queryKey, pages } of cachedLists(queryClient, conversationKeys.lists())) {
+): boolean {
+  const knownRow = findRowInLists(queryClient, conversationKeys.lists(), id);
+  editLists(queryClient, conversationKeys.lists(), (pages) => {
     const row = findRow(pages, id);
-    if (!row) continue;
-    knownRow ??= row;
-    const promotion = promoteInPages(pages, row, patch);
-    hasMoved ||= promotion.hasMoved;
-    if (editList(queryClient, queryKey, () => promotion.pages)) queriesUpdated += 1;
-  }
+    return row ? promoteInPages(pages, row, patch) : pages;
+  });
   promoteInCategoryLists(queryClient, id, patch, knownRow);
-  if (!knownRow) return { status: 'not-found' };
-  return { status: hasMoved ? 'promoted' : 'already-at-front', queriesUpdated };
+  return knownRow !== undefined;
 }

@@ -9,7 +9,7 @@ import {
   pickInboxState,
   toLastMessage,
 } from '../conversationRecord';
-import { cachedLists, editList, mapRows } from './listCache';
+import { editLists, mapRows } from './listCache';
 import { isConversationOpen } from './openConversations';
 import { type ConversationPatch, isPatchApplied, withPatch } from './promotion';
 
@@ -67,41 +67,20 @@ function patchRow(row: ConversationRecord, patch: ConversationPatch): Conversati
   return isPatchApplied(row, applicable) ? row : withPatch(row, applicable);
 }
 
-export function patchConversationDetail(
-  queryClient: QueryClient,
-  id: string,
-  patch: ConversationPatch,
-): boolean {
-  const queryKey = conversationKeys.detail(id);
-  const detail = queryClient.getQueryData<ConversationRecord>(queryKey);
-  const patched = detail && patchRow(detail, patch);
-  if (!patched || patched === detail) return false;
-  queryClient.setQueryData(queryKey, patched);
-  return true;
-}
-
-/** Gives the number of main lists in which something changed. */
-export function patchConversationInLists(
-  queryClient: QueryClient,
-  id: string,
-  patch: ConversationPatch,
-): number {
-  const patchLists = (prefix: readonly unknown[]) =>
-    cachedLists(queryClient, prefix).filter(({ queryKey }) =>
-      editList(queryClient, queryKey, (pages) =>
-        mapRows(pages, (row) => (row.id === id ? patchRow(row, patch) : row)),
-      ),
-    ).length;
-  patchLists(conversationKeys.scopedAll());
-  return patchLists(conversationKeys.lists());
-}
-
 /** Patches a conversation wherever it is known. Doing so twice changes nothing. */
 export function patchConversationInCaches(
   queryClient: QueryClient,
   id: string,
   patch: ConversationPatch,
 ): void {
-  patchConversationDetail(queryClient, id, patch);
-  patchConversationInLists(queryClient, id, patch);
+  const detailKey = conversationKeys.detail(id);
+  const detail = queryClient.getQueryData<ConversationRecord>(detailKey);
+  const patched = detail && patchRow(detail, patch);
+  if (patched !== detail) queryClient.setQueryData(detailKey, patched);
+
+  for (const lists of [conversationKeys.scopedAll(), conversationKeys.lists()]) {
+    editLists(queryClient, lists, (pages) =>
+      mapRows(pages, (row) => (row.id === id ? patchRow(row, patch) : row)),
+    );
+  }
 }

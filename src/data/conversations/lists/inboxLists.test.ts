@@ -51,17 +51,13 @@ afterEach(() => jest.useRealTimers());
 test('new activity moves a conversation up once, and leaves other pages untouched', () => {
   setList(mainListKey, page('a', 'b'), page('c', 'd'), page('e'));
   const [, , untouched] = pagesOf();
-  expect(promoteConversationInList(queryClient, 'd', { modified_at: '2' })).toEqual({
-    status: 'promoted',
-    queriesUpdated: 1,
-  });
+  const promote = (id: string) => promoteConversationInList(queryClient, id, { modified_at: '2' });
+  expect(promote('d')).toBe(true);
   expect(idsOf()).toEqual(['dab', 'c', 'e']);
   expect(pagesOf()[2]).toBe(untouched);
-  expect(promoteConversationInList(queryClient, 'd', { modified_at: '2' })).toEqual({
-    status: 'already-at-front',
-    queriesUpdated: 0,
-  });
-  expect(promoteConversationInList(queryClient, 'x', {})).toEqual({ status: 'not-found' });
+  const pages = pagesOf();
+  expect([promote('d'), promote('x')]).toEqual([true, false]);
+  expect(pagesOf()).toBe(pages);
 });
 
 test('a conversation that turns out to be a photo question changes its tab', () => {

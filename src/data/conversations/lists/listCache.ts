@@ -34,9 +34,32 @@ export function editList(
   return true;
 }
 
+/** Edits every list under a key that has been read. */
+export function editLists(
+  queryClient: QueryClient,
+  queryKey: QueryKey,
+  edit: (pages: Pages) => Pages,
+): void {
+  for (const list of cachedLists(queryClient, queryKey)) {
+    editList(queryClient, list.queryKey, edit);
+  }
+}
+
 export function findRow(pages: Pages, id: string): ConversationRecord | undefined {
   for (const { results } of pages) {
     const row = results.find((result) => result.id === id);
+    if (row) return row;
+  }
+  return undefined;
+}
+
+export function findRowInLists(
+  queryClient: QueryClient,
+  queryKey: QueryKey,
+  id: string,
+): ConversationRecord | undefined {
+  for (const { pages } of cachedLists(queryClient, queryKey)) {
+    const row = findRow(pages, id);
     if (row) return row;
   }
   return undefined;
@@ -54,11 +77,10 @@ export function spliceConversationIntoPages(
   pages: Pages,
   id: string,
   row?: ConversationRecord,
-): { pages: Pages; changed: boolean } {
-  const spliced = mapChanged(pages, (page, index) => {
+): Pages {
+  return mapChanged(pages, (page, index) => {
     const others = filterChanged(page.results, (result) => result.id !== id);
     if (row && index === 0) return { ...page, results: [row, ...others] };
     return others === page.results ? page : { ...page, results: others };
   });
-  return { pages: spliced, changed: spliced !== pages };
 }

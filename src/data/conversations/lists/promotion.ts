@@ -26,15 +26,15 @@ export function promoteInPages(
   pages: ConversationPage[],
   row: ConversationRecord,
   patch: ConversationPatch,
-): { pages: ConversationPage[]; hasMoved: boolean } {
+): ConversationPage[] {
   const promoted = withPatch(row, patch);
   const [head, ...olderPages] = pages;
   const first = head?.results[0];
   if (!head || first?.id !== row.id) {
     const moved = { ...promoted, locallyPromotedAt: Date.now() };
-    return { pages: spliceConversationIntoPages(pages, row.id, moved).pages, hasMoved: true };
+    return spliceConversationIntoPages(pages, row.id, moved);
   }
-  if (isPatchApplied(first, patch)) return { pages, hasMoved: false };
+  if (isPatchApplied(first, patch)) return pages;
   const results = [promoted, ...head.results.slice(1)];
-  return { pages: [{ ...head, results }, ...olderPages], hasMoved: false };
+  return [{ ...head, results }, ...olderPages];
 }

@@ -8,18 +8,14 @@ import {
   mergeQuestionTarget,
 } from '../conversationRecord';
 import { removeFromCategoryLists, upsertInCategoryLists } from './categoryLists';
-import { cachedLists, editList, findRow, spliceConversationIntoPages } from './listCache';
+import { editLists, findRow, findRowInLists, spliceConversationIntoPages } from './listCache';
 
 /** A conversation's row in the main inbox list. */
 export function findConversationInListCache(
   queryClient: QueryClient,
   id: string,
 ): ConversationRecord | undefined {
-  for (const { pages } of cachedLists(queryClient, conversationKeys.lists())) {
-    const row = findRow(pages, id);
-    if (row) return row;
-  }
-  return undefined;
+  return findRowInLists(queryClient, conversationKeys.lists(), id);
 }
 
 /** The row with what a list already knows of the conversation's question. */
@@ -40,26 +36,20 @@ export function withCachedPhoto(
   };
 }
 
-/** Puts a conversation on top of the inbox. Gives the number of main lists that hold it now. */
-export function upsertConversationInList(
-  queryClient: QueryClient,
-  row: ConversationRecord,
-): number {
-  const lists = cachedLists(queryClient, conversationKeys.lists());
-  const insert = (pages: ConversationPage[]) =>
-    spliceConversationIntoPages(pages, row.id, withCachedPhoto(pages, row)).pages;
-  for (const { queryKey } of lists) editList(queryClient, queryKey, insert);
+/** Puts a conversation on top of the inbox. */
+export function upsertConversationInList(queryClient: QueryClient, row: ConversationRecord): void {
+  editLists(queryClient, conversationKeys.lists(), (pages) =>
+    spliceConversationIntoPages(pages, row.id, withCachedPhoto(pages, row)),
+  );
   upsertInCategoryLists(queryClient, row, (pages) => withCachedPhoto(pages, row));
-  return lists.length;
 }
 
-/** Takes a conversation out of the inbox. Gives the number of main lists looked through. */
-export function removeConversationFromList(queryClient: QueryClient, id: string): number {
-  const lists = cachedLists(queryClient, conversationKeys.lists());
-  const remove = (pages: ConversationPage[]) => spliceConversationIntoPages(pages, id).pages;
-  for (const { queryKey } of lists) editList(queryClient, queryKey, remove);
+/** Takes a conversation out of the inbox. */
+export function removeConversationFromList(queryClient: QueryClient, id: string): void {
+  editLists(queryClient, conversationKeys.lists(), (pages) =>
+    spliceConversationIntoPages(pages, id),
+  );
   removeFromCategoryLists(queryClient, id);
-  return lists.length;
 }
 
 /** Whether a conversation is about a photographed question. */

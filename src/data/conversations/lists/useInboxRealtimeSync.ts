@@ -81,8 +81,7 @@ export function handleMessageCreated(queryClient: QueryClient, payload: JsonObje
   if (isKnownArchived(uuid)) return;
   const now = new Date().toISOString();
   const patch = messageCreatedPatch(payload, now) ?? { modified_at: now };
-  const { status } = promoteConversationInList(queryClient, uuid, patch);
-  if (status === 'not-found') fetchUnknown(queryClient);
+  if (!promoteConversationInList(queryClient, uuid, patch)) fetchUnknown(queryClient);
 }
 
 /** Keeps the inbox right for as long as the session's socket lives. */

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { cn } from '@/components/ui/cn';
 import { Pressable } from '@/components/ui/pressable';
-import { GlassSurface } from '../glassContainers';
+import { GlassSurface } from '../glassSurface';
 
 interface PageDotsProps {
   count: number;

@@ -23,10 +23,6 @@ export const resolveRenewalBannerConfig = (config?: RemoteConfig): RenewalBanner
 
 let hasWarned = false;
 
-export function resetRenewalBannerWarning(): void {
-  hasWarned = false;
-}
-
 function warnOnce(): void {
   if (hasWarned) return;
   hasWarned = true;

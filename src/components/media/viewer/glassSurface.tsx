@@ -1,5 +1,5 @@
 import { BlurView } from 'expo-blur';
-import { GlassContainer, GlassView } from 'expo-glass-effect';
+import { GlassView } from 'expo-glass-effect';
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useGlassTier } from '@/components/ui/theme';
@@ -34,22 +34,5 @@ export function GlassSurface({ radius, interactive = false, style, children }: G
     <View className="border-border bg-card border" style={clipped}>
       {children}
     </View>
-  );
-}
-
-interface GlassGroupProps {
-  /** The distance at which neighbouring glass begins to flow together. */
-  spacing?: number;
-  style?: StyleProp<ViewStyle>;
-  children: ReactNode;
-}
-
-export function GlassGroup({ spacing = 24, style, children }: GlassGroupProps) {
-  return useGlassTier() === 'liquid' ? (
-    <GlassContainer spacing={spacing} style={style}>
-      {children}
-    </GlassContainer>
-  ) : (
-    <View style={style}>{children}</View>
   );
 }
