@@ -6,7 +6,8 @@ import {
 } from '@/api/session/accountState';
 import { useAuthStore } from '@/api/session/authStore';
 import { blockAccount } from '@/api/session/blockAccount';
-import { mapMeResponseToUserInfo, userKeys } from './userService';
+import { userKeys } from './userKeys';
+import { mapMeResponseToUserInfo } from './userService';
 
 /**
  * Decides at every way in what the account's record means for the session, whose tokens are stored

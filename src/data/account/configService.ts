@@ -7,7 +7,7 @@ import {
   transform,
   unknown,
 } from 'valibot';
-import { apiGet, apiPost } from '@/api/client';
+import { apiGet } from '@/api/client';
 import { API_BASE_URL_V2 } from '@/api/config';
 import { type MeResponse, meSchema } from '@/api/session/accountState';
 import { getAppVersion } from '@/utils/appVersion';
@@ -15,14 +15,11 @@ import {
   inner,
   listOf,
   numberOr,
-  readAnswer,
   readAs,
   requiredFlag,
   requiredNumber,
   requiredText,
   shape,
-  text,
-  textOrNumber,
   valuesOf,
 } from '@/utils/shape';
 
@@ -101,24 +98,6 @@ export const fetchAuthenticatedConfigs = (country?: string) =>
 
 export const fetchCountryEducation = async (isoCode: string) =>
   readAs(countryEducation, await apiGet(`${API_BASE_URL_V2}/api/country/v1/${isoCode}`));
-
-const newUser = shape({ first_name: text, last_name: text });
-
-export const createUser = async (user: { full_name: string; country_id: number }) =>
-  readAnswer(newUser, await apiPost(`${API_BASE_URL_V2}/api/user/v1`, user));
-
-const newStudent = shape({ user_id: textOrNumber });
-
-/** Creates the student's profile, or replaces it. */
-export const createStudent = async (choices: {
-  level_id: number;
-  grade_id?: number | null;
-  exam_id?: number | null;
-  track_id?: number | null;
-}) => readAnswer(newStudent, await apiPost(`${API_BASE_URL_V2}/api/student/v1`, choices));
-
-export const setMarketingConsent = (granted: boolean) =>
-  apiPost<unknown>(`${API_BASE_URL_V2}/api/user/v1/me/marketing-consent`, { granted });
 
 export const fetchStudentMe = async () =>
   readAs(studentMe, await apiGet(`${API_BASE_URL_V2}/api/student/v1/me`));

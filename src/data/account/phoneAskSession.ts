@@ -1,24 +1,13 @@
 import { onSessionEnd } from '@/api/session/sessionEnd';
 
 // A student is asked for a missing phone number once per start of the app: while signing up, or at
-// launch. Whichever comes first settles it for the other.
-let isAsked = false;
-let isDeclined = false;
+// launch. Whichever comes first settles it for the other, also when no number is due.
+let isSettled = false;
 
-export function markPhoneAsked(): void {
-  isAsked = true;
-}
+export const isPhoneAskSettled = (): boolean => isSettled;
 
-/** No number is due, or nobody can tell. */
-export function markPhoneAskDeclined(): void {
-  isDeclined = true;
-}
-
-export const isPhoneAskSettled = (): boolean => isAsked || isDeclined;
-
-export function resetPhoneAskSession(): void {
-  isAsked = false;
-  isDeclined = false;
+export function settlePhoneAsk(): void {
+  isSettled = true;
 }
 
 let phoneAskRelease: (() => void) | undefined;
@@ -34,6 +23,6 @@ export function releasePhoneAskReservation(): void {
 }
 
 onSessionEnd('phone question', () => {
-  resetPhoneAskSession();
+  isSettled = false;
   releasePhoneAskReservation();
 });

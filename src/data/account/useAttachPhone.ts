@@ -4,7 +4,8 @@ import { queryClient } from '@/api/queryClient';
 import { useInteractiveMutation } from '@/api/useInteractiveMutation';
 import { readAnswer, shape, textOrNull } from '@/utils/shape';
 import type { PhoneNumberBody } from './useRequestPhoneCode';
-import { currentUserQuery, userKeys } from './userService';
+import { userKeys } from './userKeys';
+import { currentUserQuery } from './userService';
 
 const phoneAttached = shape({ phone_number: textOrNull });
 

@@ -27,8 +27,6 @@ import {
 import { fetchMe } from './configService';
 import { userKeys } from './userKeys';
 
-export { userKeys };
-
 const phoneRecord = shape({ number: textOrNull, country_code: textOrNull });
 export type PhoneRecord = InferOutput<typeof phoneRecord>;
 

@@ -7,20 +7,23 @@ import { useConfirmationSave } from './useConfirmationSave';
 /** The end of the confirmation: the answers are saved. */
 export function LoaderScreen() {
   const { t } = useTranslation();
-  const { status, retry } = useConfirmationSave();
+  const { hasFailed, retry } = useConfirmationSave();
   useBlockBack();
   return (
     <PersonalizationLoaderScreen
-      status={status}
-      labels={{
-        title: t('v3.academicProfileConfirmation.loader.title'),
-        description: t('v3.academicProfileConfirmation.loader.description'),
-        error: t('v3.academicProfileConfirmation.loader.saveError'),
-        retry: t('v3.academicProfileConfirmation.loader.retry'),
-      }}
-      a11yLabels={{ working: t('v3.academicProfileConfirmation.loader.workingAnnouncement') }}
-      testIDs={TestIDs.academicProfileConfirmation.loader}
-      onRetry={retry}
+      title={t('v3.academicProfileConfirmation.loader.title')}
+      description={t('v3.academicProfileConfirmation.loader.description')}
+      spokenWait={t('v3.academicProfileConfirmation.loader.workingAnnouncement')}
+      failure={
+        hasFailed
+          ? {
+              message: t('v3.academicProfileConfirmation.loader.saveError'),
+              retryLabel: t('v3.academicProfileConfirmation.loader.retry'),
+              retryTestID: TestIDs.academicProfileConfirmation.loader.retryButton,
+              onRetry: retry,
+            }
+          : undefined
+      }
     />
   );
 }

@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useRef, useState } from 'react';
 import { useAcademicProfileConfirmationStore } from '@/data/account/academicProfileConfirmationStore';
+import { useCreateStudent } from '@/data/account/newAccount';
 import {
   ACADEMIC_PROFILE_CONFIRMATION_COMPLETED,
   ACADEMIC_PROFILE_CONFIRMATION_FAILED,
@@ -10,8 +11,7 @@ import { confirmedProfile, FLOW_ROUTE } from '@/utils/education/confirmation';
 import { NO_TEMPLATE } from '@/utils/education/template';
 import { Logger } from '@/utils/logger';
 import { useMountEffect } from '@/utils/react/useMountEffect';
-import { personalizationLoaderDefaultDwellMs } from '../signUp/personalizationLoaderScreen';
-import { useOnboardingMutations } from '../signUp/useOnboardingMutations';
+import { PERSONALIZATION_DWELL_MS } from '../signUp/personalizationLoaderScreen';
 import { useConfirmationTemplate } from './useConfirmationTemplate';
 import { useLeaveConfirmation } from './useLeaveConfirmation';
 
@@ -20,8 +20,7 @@ export function useConfirmationSave() {
   const router = useRouter();
   const leave = useLeaveConfirmation();
   const { template = NO_TEMPLATE } = useConfirmationTemplate();
-  const { createStudentMutation } = useOnboardingMutations();
-  const { mutate, isPending, isError } = createStudentMutation;
+  const { mutate, isPending, isError } = useCreateStudent();
   const [attempt, setAttempt] = useState(1);
   const dwell = useRef<ReturnType<typeof setTimeout>>(undefined);
 
@@ -49,7 +48,7 @@ export function useConfirmationSave() {
       },
       {
         onSuccess: () => {
-          const left = startedAt + personalizationLoaderDefaultDwellMs - Date.now();
+          const left = startedAt + PERSONALIZATION_DWELL_MS - Date.now();
           dwell.current = setTimeout(() => finish(at), Math.max(0, left));
         },
         onError: () => reportConfirmation(ACADEMIC_PROFILE_CONFIRMATION_FAILED, { attempt: at }),
@@ -63,11 +62,11 @@ export function useConfirmationSave() {
   });
 
   return {
-    status: isError ? 'error' : 'working',
+    hasFailed: isError,
     retry: () => {
       if (isPending) return;
       setAttempt(attempt + 1);
       save(attempt + 1);
     },
-  } as const;
+  };
 }

@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useBlockBack } from '@/components/navigation/useBlockBack';
-import { markPhoneAsked } from '@/data/account/phoneAskSession';
+import { settlePhoneAsk } from '@/data/account/phoneAskSession';
 import { usePhoneAskStore } from '@/data/account/phoneAskStore';
 import { resendAvailableFrom, useRequestPhoneCode } from '@/data/account/useRequestPhoneCode';
 import { useAppLocale, useTranslation } from '@/localization';
@@ -15,7 +15,7 @@ const HOME = { code: 'tr', dial: '+90' };
 /** The question counts as put once it has been seen; what was typed goes with it. */
 function usePhoneAskShown(entry: PhoneAskEntry): void {
   useMountEffect(() => {
-    markPhoneAsked();
+    settlePhoneAsk();
     reportPhoneAsk('Shown', { entry });
     return () => usePhoneAskStore.getState().reset();
   });

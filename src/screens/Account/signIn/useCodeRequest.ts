@@ -3,8 +3,8 @@ import { useRef } from 'react';
 import { Keyboard } from 'react-native';
 import { hasStatus, is400 } from '@/api/ApiError';
 import { showErrorToast } from '@/components/ui/Toast';
+import { useRequestSignInCode } from '@/data/account/signInCode';
 import { useTranslation } from '@/localization';
-import { useOnboardingMutations } from '@/screens/Account/signUp/useOnboardingMutations';
 
 export type Channel = 'phone' | 'email';
 
@@ -24,14 +24,14 @@ function reasonOf(failure: Error, channel: Channel) {
 export function useCodeRequest(channel: Channel) {
   const { t } = useTranslation();
   const router = useRouter();
-  const { requestCodeMutation } = useOnboardingMutations();
+  const { mutate, isPending } = useRequestSignInCode();
   const isInFlight = useRef(false);
 
   const requestCode = (address: string) => {
     if (isInFlight.current) return;
     isInFlight.current = true;
     Keyboard.dismiss();
-    requestCodeMutation.mutate(
+    mutate(
       { [channel]: address },
       {
         onSettled: () => {
@@ -51,5 +51,5 @@ export function useCodeRequest(channel: Channel) {
     );
   };
 
-  return { requestCode, isPending: requestCodeMutation.isPending };
+  return { requestCode, isPending };
 }

@@ -2,7 +2,7 @@ import type { ImperativeRouter } from 'expo-router';
 import { queryClient } from '@/api/queryClient';
 import { useAuthStore } from '@/api/session/authStore';
 import { watchSession } from '@/api/sessionEpoch';
-import { isPhoneAskSettled, markPhoneAskDeclined } from '@/data/account/phoneAskSession';
+import { isPhoneAskSettled, settlePhoneAsk } from '@/data/account/phoneAskSession';
 import { currentUserQuery } from '@/data/account/userService';
 import { useInviteCodeStore } from '@/services/links/inviteCodeStore';
 import { captureException } from '@/utils/crashReporting';
@@ -62,7 +62,7 @@ export async function advanceSignUp(router: Router): Promise<void> {
     router.replace({ pathname: '/onboarding/phone', params: { mode: 'sign-up' } });
     return;
   }
-  markPhoneAskDeclined();
+  settlePhoneAsk();
   router.replace('/onboarding/personalizing');
 }
 

@@ -37,7 +37,7 @@ export const CountryRow = memo(function CountryRow({
       disabledOpacity={0.5}
       feedback="highlight"
       onPress={() => onSelect(item.code)}
-      className="min-h-[52px] flex-row items-center gap-3 rounded-md py-3"
+      className="min-h-[52px] flex-row items-center gap-3 rounded-md py-3 web:-outline-offset-2"
     >
       <FlagIcon isoCode={item.code} size={28} />
       <Text

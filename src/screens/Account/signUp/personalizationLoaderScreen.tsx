@@ -10,31 +10,27 @@ import { VyoPicture } from '@/components/ui/vyo';
 import { useColor } from '@/utils/theme';
 
 /** The least time that the screen shows: a shorter glimpse would look like a fault. */
-export const personalizationLoaderDefaultDwellMs = 3000;
+export const PERSONALIZATION_DWELL_MS = 3000;
 
 interface PersonalizationLoaderScreenProps {
-  status: 'working' | 'error';
-  /** The last two are for callers whose work can fail. */
-  labels: { title: string; description: string; error?: string; retry?: string };
-  a11yLabels?: { working?: string; retry?: string };
-  testIDs?: { retryButton?: string };
-  onRetry?: () => void;
+  title: string;
+  description: string;
+  /** What a screen reader says meanwhile. */
+  spokenWait: string;
+  /** The work has failed. */
+  failure?: { message: string; retryLabel: string; retryTestID: string; onRetry: () => void };
 }
 
 /** Fills the window while the account is being prepared for the student. */
 export function PersonalizationLoaderScreen({
-  status,
-  labels,
-  a11yLabels = {},
-  testIDs = {},
-  onRetry,
+  title,
+  description,
+  spokenWait,
+  failure,
 }: PersonalizationLoaderScreenProps) {
   const { width, fontScale } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
   const spinnerColor = useColor('--color-muted-foreground');
-  const hasFailed = status === 'error';
-  const message = hasFailed ? labels.error : labels.description;
-  const spoken = `${labels.title}. ${message}`;
 
   return (
     <View className="bg-background flex-1 items-center">
@@ -47,11 +43,11 @@ export function PersonalizationLoaderScreen({
           contentContainerClassName="grow items-center justify-center gap-6 px-4"
           contentContainerStyle={{ paddingBottom: bottom }}
         >
-          <VyoPicture mood={hasFailed ? 'puzzled' : 'thinking'} />
+          <VyoPicture mood={failure ? 'puzzled' : 'thinking'} />
           <View
             accessible
             aria-live="polite"
-            aria-label={hasFailed ? spoken : (a11yLabels.working ?? spoken)}
+            aria-label={failure ? `${title}. ${failure.message}` : spokenWait}
             className="max-w-[320px] gap-2"
           >
             <Text
@@ -59,30 +55,29 @@ export function PersonalizationLoaderScreen({
               className="text-center"
               style={{ fontSize: rf(24, fontScale), lineHeight: rf(24, fontScale) * 1.5 }}
             >
-              {labels.title}
+              {title}
             </Text>
             <Text
               className="text-muted-foreground text-center"
               style={{ lineHeight: rf(16, fontScale) * 1.5 }}
             >
-              {message}
+              {failure?.message ?? description}
             </Text>
           </View>
-          {hasFailed ? null : <ActivityIndicator aria-hidden color={spinnerColor} />}
+          {!failure && <ActivityIndicator aria-hidden color={spinnerColor} />}
         </ScrollView>
-        {hasFailed ? (
+        {failure && (
           <View className="px-4" style={{ paddingBottom: bottom + 16 }}>
             <Button
               size="lg"
               className="min-h-14 w-full"
-              accessibilityLabel={a11yLabels.retry ?? labels.retry}
-              testID={testIDs.retryButton}
-              onPress={onRetry}
+              testID={failure.retryTestID}
+              onPress={failure.onRetry}
             >
-              <ButtonText className="text-base">{labels.retry}</ButtonText>
+              <ButtonText className="text-base">{failure.retryLabel}</ButtonText>
             </Button>
           </View>
-        ) : null}
+        )}
       </View>
     </View>
   );

@@ -2,7 +2,7 @@ import { ApiError } from '@/api/ApiError';
 import { queryClient } from '@/api/queryClient';
 import { useAuthStore } from '@/api/session/authStore';
 import { json, startFakeServer } from '@/api/testing/fakeServer';
-import { createUser } from '@/data/account/configService';
+import { createUser } from '@/data/account/newAccount';
 import { useOnboardingStore } from '@/data/account/onboardingStore';
 import { createAccount } from './createAccount';
 

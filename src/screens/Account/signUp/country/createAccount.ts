@@ -1,7 +1,8 @@
 import { queryClient } from '@/api/queryClient';
 import { type MeResponse, resolveAccountState } from '@/api/session/accountState';
 import { blockAccount } from '@/api/session/blockAccount';
-import { type createUser, fetchMe } from '@/data/account/configService';
+import { fetchMe } from '@/data/account/configService';
+import type { NewUser } from '@/data/account/newAccount';
 import { useOnboardingStore } from '@/data/account/onboardingStore';
 import { countryEducationQuery } from '@/data/configuration/useCountryEducation';
 import {
@@ -10,8 +11,6 @@ import {
   existingAccountFailure,
   type SignUpFailure,
 } from './signUpFailure';
-
-type NewUser = Parameters<typeof createUser>[0];
 
 interface ServerName {
   first_name?: string | null;

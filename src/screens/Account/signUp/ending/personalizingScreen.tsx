@@ -10,12 +10,9 @@ export function PersonalizingScreen() {
   usePersonalizationRelease();
   return (
     <PersonalizationLoaderScreen
-      status="working"
-      labels={{
-        title: t('v3.signUpPersonalization.loader.title'),
-        description: t('v3.signUpPersonalization.loader.description'),
-      }}
-      a11yLabels={{ working: t('v3.signUpPersonalization.loader.a11y.working') }}
+      title={t('v3.signUpPersonalization.loader.title')}
+      description={t('v3.signUpPersonalization.loader.description')}
+      spokenWait={t('v3.signUpPersonalization.loader.a11y.working')}
     />
   );
 }

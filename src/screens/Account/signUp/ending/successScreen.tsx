@@ -6,6 +6,7 @@ import { useBlockBack } from '@/components/navigation/useBlockBack';
 import { ContinueButton } from '@/components/ui/brandButton';
 import { ErrorToast, showErrorToast } from '@/components/ui/Toast';
 import { TestIDs } from '@/components/ui/testIds';
+import { useCreateStudent } from '@/data/account/newAccount';
 import { useOnboardingStore } from '@/data/account/onboardingStore';
 import { useTranslation } from '@/localization';
 import {
@@ -17,7 +18,6 @@ import { signUpSucceeded } from '@/services/marketing/conversions';
 import { Logger } from '@/utils/logger';
 import { advanceSignUp } from '../advanceSignUp';
 import { MascotPage } from '../selection/mascotPage';
-import { useOnboardingMutations } from '../useOnboardingMutations';
 
 /** Without them a refused refresh only delays what waits for the new profile. */
 async function takeUpNewProfile(isStudent: boolean): Promise<void> {
@@ -38,7 +38,7 @@ export function SuccessScreen() {
   const { t } = useTranslation();
   const router = useRouter();
   const navigation = useNavigation();
-  const { createStudentMutation } = useOnboardingMutations();
+  const { mutateAsync: createProfile } = useCreateStudent();
   const [isBusy, setBusy] = useState(false);
   // Another answer may be what the server takes.
   const [canGoBack, setCanGoBack] = useState(false);
@@ -55,7 +55,7 @@ export function SuccessScreen() {
       return false;
     }
     try {
-      const { user_id } = await createStudentMutation.mutateAsync({
+      const { user_id } = await createProfile({
         level_id: picks.selectedLevelId,
         grade_id: picks.selectedGradeId ?? undefined,
         exam_id: picks.selectedExamId ?? undefined,

@@ -1,7 +1,6 @@
 import { useInteractiveMutation } from '@/api/useInteractiveMutation';
-import { setMarketingConsent } from '@/data/account/configService';
+import { setMarketingConsent } from '@/data/account/newAccount';
 import { reportTrack } from '@/services/analytics/report';
-import { Logger } from '@/utils/logger';
 
 /** Records whether a newcomer wants to hear of campaigns. */
 export function useMarketingConsent() {
@@ -10,6 +9,5 @@ export function useMarketingConsent() {
     mutationFn: setMarketingConsent,
     onSuccess: (_, granted) =>
       reportTrack('Sign-up Consent Recorded', { entry_point: 'sign_up', granted }),
-    onError: (error) => Logger.error('Marketing consent error:', error),
   });
 }

@@ -4,7 +4,7 @@ import { watchSession } from '@/api/sessionEpoch';
 import { reportTrack } from '@/services/analytics/report';
 import { useMountEffect } from '@/utils/react/useMountEffect';
 import { captureSignUpMeFailure, finishSignUp, freshUserQuery } from '../advanceSignUp';
-import { personalizationLoaderDefaultDwellMs } from '../personalizationLoaderScreen';
+import { PERSONALIZATION_DWELL_MS } from '../personalizationLoaderScreen';
 
 /** The longest that a student waits for the app to open. */
 export const PERSONALIZATION_CEILING_MS = 10_000;
@@ -33,7 +33,7 @@ export function usePersonalizationRelease(): void {
     const read = queryClient
       .fetchQuery({ ...freshUserQuery, retry: 1 })
       .catch((error) => captureSignUpMeFailure(error, 'personalization'));
-    void Promise.all([read, pause(personalizationLoaderDefaultDwellMs)]).then(() => release(false));
+    void Promise.all([read, pause(PERSONALIZATION_DWELL_MS)]).then(() => release(false));
     void pause(PERSONALIZATION_CEILING_MS).then(() => release(true));
     return () => {
       isOver = true;

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { TestIDs } from '@/components/ui/testIds';
 import { useOnboardingStore } from '@/data/account/onboardingStore';
 import { useTranslation } from '@/localization';
-import { BELOW_SUBTITLE, OnboardingSelectionLayout } from '../selection/onboardingSelectionLayout';
+import { OnboardingSelectionLayout } from '../selection/onboardingSelectionLayout';
 import { RadioCard } from '../selection/radioCard';
 
 const ids = TestIDs.onboarding.profileType;
@@ -36,7 +36,7 @@ export function ProfileTypeScreen() {
     <OnboardingSelectionLayout
       title={title}
       subtitle={t('v3.userProfile.profile.description')}
-      contentStyle={BELOW_SUBTITLE}
+      align="top"
       continueButtonTestID={ids.continueButton}
       onContinue={() =>
         router.push(

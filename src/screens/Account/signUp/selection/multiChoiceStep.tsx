@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { withoutEmoji } from '@/components/ui/screenHeading';
 import { type TranslationKey, useTranslation } from '@/localization';
 import { ChipSelect } from './chipSelect';
-import { BELOW_SUBTITLE, OnboardingSelectionLayout } from './onboardingSelectionLayout';
+import { OnboardingSelectionLayout } from './onboardingSelectionLayout';
 
 export interface Choice {
   id: string;
@@ -35,7 +35,7 @@ export function MultiChoiceStep({
     <OnboardingSelectionLayout
       title={title}
       subtitle={t(subtitleKey)}
-      contentStyle={BELOW_SUBTITLE}
+      align="top"
       continueDisabled={selected.length === 0}
       continueButtonTestID={testIDs.continueButton}
       onContinue={() => router.push(next)}

@@ -1,12 +1,10 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { View } from 'react-native';
 import { ContinueButton } from '@/components/ui/brandButton';
+import { cn } from '@/components/ui/cn';
 import { Flow } from '@/components/ui/flow';
 import { ScrollView } from '@/components/ui/scrollView';
 import { useTranslation } from '@/localization';
-
-/** For a body that begins below the subtitle rather than stand in the middle. */
-export const BELOW_SUBTITLE = { justifyContent: 'flex-start', paddingBottom: 8 } as const;
 
 interface OnboardingSelectionLayoutProps {
   title: string;
@@ -14,8 +12,8 @@ interface OnboardingSelectionLayoutProps {
   children: ReactNode;
   onContinue: () => void;
   continueDisabled?: boolean;
-  /** Laid over the centred column of the body. */
-  contentStyle?: StyleProp<ViewStyle>;
+  /** Where the choices stand: in the middle, or right below the subtitle. */
+  align?: 'center' | 'top';
   continueButtonTestID?: string;
   /** Another way on, below the button. */
   alternative?: ReactNode;
@@ -28,7 +26,7 @@ export function OnboardingSelectionLayout({
   children,
   onContinue,
   continueDisabled = false,
-  contentStyle,
+  align = 'center',
   continueButtonTestID,
   alternative,
 }: OnboardingSelectionLayoutProps) {
@@ -42,8 +40,9 @@ export function OnboardingSelectionLayout({
             <Flow.Subtitle>{subtitle}</Flow.Subtitle>
           </View>
           <ScrollView
-            className="flex-1"
-            contentContainerStyle={[{ flexGrow: 1, justifyContent: 'center' }, contentStyle]}
+            // At the sides there is room for the keyboard's focus around a choice.
+            className="-mx-2 flex-1"
+            contentContainerClassName={cn('grow px-2', align === 'top' ? 'pb-2' : 'justify-center')}
           >
             {children}
           </ScrollView>
