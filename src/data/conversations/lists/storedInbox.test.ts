@@ -2,7 +2,12 @@ import { queryClient } from '@/api/queryClient';
 import { useAuthStore } from '@/api/session/authStore';
 import { emptyRegistered } from '@/api/session/sessionEnd';
 import { json, startFakeServer } from '@/api/testing/fakeServer';
-import { conversationCacheKeys, writeConversationCacheEntry } from '@/utils/storage';
+import {
+  clearConversationCache,
+  conversationCacheKeys,
+  writeConversationCacheEntry,
+} from '@/utils/storage';
+import type { ConversationRecord } from '../conversationRecord';
 import { revalidateConversationHead } from './headRevalidation';
 import { startConversationCachePersistence } from './keepInbox';
 import type { ConversationList } from './listCache';
@@ -41,6 +46,7 @@ let server: ReturnType<typeof startFakeServer>;
 
 beforeEach(() => {
   jest.useFakeTimers();
+  clearConversationCache();
   restart();
   server = startFakeServer();
   server.on(LIST_PATH, () => json(200, { results: [{ uuid: 'fresh' }], next_cursor: null }));
@@ -70,6 +76,30 @@ test('what is too old or damaged is dropped', () => {
   jest.advanceTimersByTime(7 * DAY + 1);
   expect(restoreConversationHead(queryClient)).toBe(false);
   expect(conversationCacheKeys()).toEqual([]);
+});
+
+test('rows come back as they were, without what is not of their shape', () => {
+  const unsent: ConversationRecord = {
+    id: 'a',
+    title: 'Limit',
+    emoji: '',
+    category: 'qa',
+    question_photo_url: 'photo',
+    last_message: { text: 'Hi' },
+    folder: { id: 3, name: 'Maths' },
+    processingMessageUuid: 'm',
+    send_status: 'failed',
+    answer_type: 'vyo',
+    practice_path: 'solve_first',
+    locallyPromotedAt: 7,
+  };
+  const ofAnotherTime = { id: 'b', title: 7, question_photo_url: {}, subject: 'x', folder: 3 };
+  const page = { results: [unsent, ofAnotherTime, { title: 'No id' }], nextCursor: null };
+  writeConversationCacheEntry('vyo-conv-c2', JSON.stringify({ page }));
+  expect(takeDiskPage('c2')?.results).toEqual([
+    unsent,
+    { id: 'b', title: '', emoji: '', last_message: null },
+  ]);
 });
 
 test('a change is written when nothing moves, and pages that left the inbox are removed', () => {

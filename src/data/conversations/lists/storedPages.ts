@@ -1,6 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query';
 import { onSessionEnd } from '@/api/session/sessionEnd';
-import { asObject, asText, parseObject } from '@/utils/jsonObject';
+import { asObject, asText, asTextOrNull, compact, parseObject } from '@/utils/jsonObject';
 import { Logger } from '@/utils/logger';
 import {
   CONVERSATION_CACHE_BUSTER,
@@ -15,7 +15,11 @@ import {
   writeConversationCacheEntry,
 } from '@/utils/storage';
 import { conversationKeys } from '../conversationKeys';
-import type { ConversationPage, ConversationRecord } from '../conversationRecord';
+import {
+  type ConversationPage,
+  type ConversationRecord,
+  mapConversation,
+} from '../conversationRecord';
 import { CONVERSATION_PAGE_SIZE } from '../conversationService';
 import type { ConversationList } from './listCache';
 
@@ -55,14 +59,29 @@ function readIndex(): PageIndex | null {
   return null;
 }
 
-const isRow = (value: unknown): value is ConversationRecord => Boolean(asText(asObject(value)?.id));
+/** An earlier version of the app may have written the row. */
+function toRow(value: unknown): ConversationRecord | null {
+  const row = mapConversation(value);
+  const raw = asObject(value);
+  if (!row || !raw) return null;
+  const { send_status, locallyPromotedAt } = raw;
+  return compact<ConversationRecord>({
+    ...row,
+    processingMessageUuid: asTextOrNull(raw.processingMessageUuid),
+    send_status: send_status === 'queued' || send_status === 'failed' ? send_status : undefined,
+    answer_type: asText(raw.answer_type),
+    practice_path: asText(raw.practice_path),
+    locallyPromotedAt: typeof locallyPromotedAt === 'number' ? locallyPromotedAt : undefined,
+  });
+}
 
 function readPage(key: string): ConversationPage | null {
   const text = readConversationCacheEntry(pageStorageKey(key));
   if (!text) return null;
   const page = asObject(parseObject(text)?.page);
   if (Array.isArray(page?.results)) {
-    return { results: page.results.filter(isRow), nextCursor: asText(page.nextCursor) ?? null };
+    const results = page.results.flatMap((row) => toRow(row) ?? []);
+    return { results, nextCursor: asText(page.nextCursor) ?? null };
   }
   Logger.error('A cached conversation page could not be read', { key });
   removeConversationCacheEntry(pageStorageKey(key));
