@@ -94,8 +94,9 @@ export function ChoicePrompt(props: ChoicePromptProps) {
       <CardContent className="px-0">
         <ScrollView
           key={step}
-          className="grow-0"
-          contentContainerClassName="gap-2 px-4"
+          // Room for the rings around what has the focus.
+          className="-my-1 grow-0"
+          contentContainerClassName="gap-2 px-4 py-1"
           style={{ maxHeight }}
         >
           <View role="list" className={cn('gap-2', isHorizontal && 'flex-row flex-wrap')}>
