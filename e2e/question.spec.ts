@@ -126,3 +126,21 @@ test('a question that could not be sent is there after a restart and goes out fr
   const uuids = (await creates(page)).map(({ body }) => (body as { uuid: string }).uuid);
   expect(new Set(uuids).size).toBe(1);
 });
+
+test('a question that a restart has caught on its way still arrives', async ({ page }) => {
+  await photographQuestionFor(page, 'Ask a Tutor');
+  await addRule(page, { path: CONVERSATIONS, method: 'POST', stall: 'headers', times: 1 });
+  await page.getByRole('button', { name: 'Ask Expert' }).click();
+  await expect(page).toHaveURL('/inbox');
+  await expect.poll(() => creates(page)).toHaveLength(1);
+
+  await page.reload();
+  await expect.poll(async () => (await creates(page)).at(-1)?.status).toBe(201);
+  const [lost, arrived] = await creates(page);
+  expect(arrived?.body).toEqual(lost?.body);
+  await page
+    .getByTestId(/^inbox\.conversationRow\./)
+    .first()
+    .click();
+  await expect(page.getByText("Tutor's Solution")).toBeVisible();
+});

@@ -3,6 +3,7 @@ import { useAuthStore } from '@/api/session/authStore';
 import { requestIdle } from '@/platform/idle';
 import { subscribeAppLifecycle } from '@/utils/appLifecycle';
 import { Logger } from '@/utils/logger';
+import { handOverQuestionsUnderWay } from '../questionsUnderWay';
 import { revalidateConversationHead } from './headRevalidation';
 import {
   flushConversationCache,
@@ -17,6 +18,7 @@ const IDLE_TIMEOUT_MS = 1000;
 /** Shows the inbox as the device has kept it, and asks the server what has changed. */
 export function restoreInboxHeadOnLaunch(queryClient: QueryClient): void {
   const isShown = restoreConversationHead(queryClient);
+  handOverQuestionsUnderWay(queryClient);
   if (isShown && useAuthStore.getState().token) {
     void revalidateConversationHead(queryClient, { reconcile: true });
   }

@@ -13,6 +13,7 @@ import { retainFirstSendRow } from '@/data/conversations/lists/firstSendRows';
 import { revalidateConversationHead } from '@/data/conversations/lists/headRevalidation';
 import { removeConversationFromList } from '@/data/conversations/lists/upsertConversationInList';
 import { keepFailedQuestion, type QuestionRequest } from '@/data/conversations/questionMessage';
+import { forgetQuestionUnderWay } from '@/data/conversations/questionsUnderWay';
 import { isAgentNotAvailableError, isDisclaimerRequiredError } from '@/data/conversations/refusals';
 import { type TranslateFn, tServer } from '@/localization';
 import { Logger } from '@/utils/logger';
@@ -33,6 +34,7 @@ const handoff = useQAHandoffStore.getState;
 export function settleSentQuestion({ queryClient }: Settling, question: SentQuestion): void {
   if (!question.isSameSession()) return;
   const { conversationUuid, messageUuid } = question.seed;
+  forgetQuestionUnderWay(question.request);
   handoff().markCreated(conversationUuid);
   settleStoredCreate(queryClient, { conversationUuid, messageUuid });
 }
@@ -40,6 +42,7 @@ export function settleSentQuestion({ queryClient }: Settling, question: SentQues
 /** The question stays in the inbox and in its thread, from where it can be sent again. */
 function keepAsFailed({ queryClient }: Settling, { request, seed }: SentQuestion): void {
   keepFailedQuestion(queryClient, seed, request);
+  forgetQuestionUnderWay(request);
   handoff().fail(request);
 }
 
@@ -66,6 +69,7 @@ export async function settleFailedQuestion(
   if (outcome === 'stored') return settleSentQuestion(settling, question);
 
   if (isAgentNotAvailableError(error)) {
+    forgetQuestionUnderWay(request);
     removeConversationFromList(queryClient, conversationUuid);
     // What is on offer has changed since it was read.
     void queryClient.invalidateQueries({ queryKey: onboardingKeys.allAuthenticatedConfigs() });

@@ -11,6 +11,7 @@ import {
 import { useQAHandoffStore } from '@/data/conversations/handoffStore';
 import { upsertConversationInList } from '@/data/conversations/lists/upsertConversationInList';
 import { generateMessageUuid } from '@/data/conversations/messageService';
+import { noteQuestionUnderWay } from '@/data/conversations/questionsUnderWay';
 import { useInboxReturnStore } from '@/data/conversations/returnStore';
 import { markSentToTutor } from '@/data/conversations/sentToTutor';
 import { useTranslation } from '@/localization';
@@ -67,6 +68,7 @@ export function useQASubmit(): { submit: (input: QASubmitInput) => void } {
   const send = (question: SentQuestion) => {
     if (isSending.current) return;
     isSending.current = true;
+    noteQuestionUnderWay(question.request);
     mutate(question);
   };
 
