@@ -6,6 +6,7 @@ import { StepStack } from '@/components/navigation/stepStack';
 import { BottomSheetModalProvider } from '@/components/ui/bottomSheet';
 import { TestIDs } from '@/components/ui/testIds';
 import { AuthBottomSheet } from '@/screens/Account/signIn/authBottomSheet';
+import { DoubleTapGuard } from '../doubleTapGuard';
 import { useNeededSession } from './useNeededSession';
 
 /** What the steps before them did can't be taken back. */
@@ -39,6 +40,7 @@ export function OnboardingLayout() {
           options={pickerSheet(TestIDs.phoneAsk.picker.closeButton)}
         />
       </StepStack>
+      <DoubleTapGuard />
       <AuthBottomSheet />
     </BottomSheetModalProvider>
   );
