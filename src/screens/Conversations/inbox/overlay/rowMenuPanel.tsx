@@ -105,7 +105,7 @@ function MenuRow({
       disabled={disabled}
       disabledOpacity={0.5}
       onPress={onPress}
-      className="flex-row items-center gap-2 px-4"
+      className="flex-row items-center gap-2 px-4 web:-outline-offset-2"
       style={{ height: MENU_ROW_HEIGHT }}
     >
       {icon && <Icon as={icon} className="-ms-1" />}
