@@ -8,6 +8,8 @@ test.each([
   ['https://a.tr/v.mp4', 'https://a.tr/v.mp4'],
   ['  HTTPS://a.tr/v.mp4 ', 'HTTPS://a.tr/v.mp4'],
   ['http://a.tr/v.mp4', undefined],
+  ['http://localhost.a.tr/v.mp4', undefined],
+  ['http://localhost:4000/v.mp4', 'http://localhost:4000/v.mp4'],
   ['https://a.tr/v .mp4', undefined],
   ['https://', undefined],
   [7, undefined],

@@ -11,9 +11,12 @@ export const RENEWAL_VIDEO_URL_KEY = 'MOBILE_SORU_COZUM_RENEWAL_VIDEO_URL';
 
 type RenewalBannerConfig = { enabled: boolean; videoUrl?: string };
 
+/** What the device itself serves, as the local backend does, needs no encryption. */
+const SECURE_ADDRESS = /^(https:\/\/|http:\/\/localhost[:/])\S+$/i;
+
 function toSecureAddress(value: unknown): string | undefined {
   const address = typeof value === 'string' ? value.trim() : '';
-  return /^https:\/\/\S+$/i.test(address) ? address : undefined;
+  return SECURE_ADDRESS.test(address) ? address : undefined;
 }
 
 export const resolveRenewalBannerConfig = (config?: RemoteConfig): RenewalBannerConfig => ({
