@@ -1,4 +1,5 @@
 import { onSessionEnd } from '@/api/session/sessionEnd';
+import { createSignal } from '@/utils/signal';
 
 const conversations = new Set<string>();
 const messages = new Set<string>();
@@ -14,9 +15,14 @@ export function hasServerEvidence(conversationUuid: Uuid): boolean {
   return conversationUuid ? conversations.has(conversationUuid) : false;
 }
 
+/** Tells whenever the server has shown for the first time that it has a message of the student's. */
+export const messageEvidence = createSignal();
+
 /** Remembers that the server has echoed a student's message. */
 export function noteMessageEvidence(messageUuid: Uuid): void {
-  if (messageUuid) messages.add(messageUuid);
+  if (!messageUuid || messages.has(messageUuid)) return;
+  messages.add(messageUuid);
+  messageEvidence.notify();
 }
 
 export function hasMessageEvidence(messageUuid: Uuid): boolean {

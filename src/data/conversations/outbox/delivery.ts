@@ -10,6 +10,7 @@ import { createSignal } from '@/utils/signal';
 import { createConversation } from '../conversationService';
 import { runCreateSettledEffects } from '../createSettled';
 import { sendMessage } from '../messageService';
+import { hasMessageEvidence, messageEvidence } from '../serverEvidence';
 import { restoreThread } from '../thread/restoreThread';
 import { upsertStudentMessageInCache } from '../thread/studentMessageCache';
 import { findMessageInPages, persistThread, readThread } from '../thread/threadCache';
@@ -68,7 +69,11 @@ function untilNextTry(ms: number): Promise<void> {
       resolve();
     };
     const timer = setTimeout(end, ms);
-    const subscriptions = [networkStatus.subscribe(end), subscribeForegroundEdge(end)];
+    const subscriptions = [
+      networkStatus.subscribe(end),
+      subscribeForegroundEdge(end),
+      messageEvidence.subscribe(end),
+    ];
   });
 }
 
@@ -83,14 +88,16 @@ const isRefusal = (error: unknown) => error instanceof ApiError && error.status 
 /** Tries until the server has the message or refuses it. The server keeps each message once. */
 async function deliver(send: QueuedSend, isOver: () => boolean): Promise<void> {
   let hasServerFailed = false;
-  for (let tries = 0; !isOver(); tries += 1) {
+  // The answer to a request may be lost where a push arrives.
+  const hasArrived = () => hasMessageEvidence(send.messageUuid);
+  for (let tries = 0; !isOver() && !hasArrived(); tries += 1) {
     if (networkStatus.getSnapshot().isOnline) {
       setStage(send, 'sending');
       try {
         await post(send);
         return;
       } catch (error) {
-        if (isOver()) return;
+        if (isOver() || hasArrived()) return;
         if (isUndecided(error)) setStage(send, 'waiting');
         else if (hasServerFailed || isRefusal(error)) throw error;
         else hasServerFailed = true;

@@ -8,6 +8,7 @@ import type { ChatMessage, MessagePage } from '../chatMessage';
 import { mainListKey } from '../lists/storedPages';
 import { findConversationInListCache } from '../lists/upsertConversationInList';
 import { messageKeys } from '../messageService';
+import { noteMessageEvidence } from '../serverEvidence';
 import { restoreThread } from '../thread/restoreThread';
 import { persistThread, readThread } from '../thread/threadCache';
 import { resumeOutbox, sendProgress, sendThroughOutbox } from './delivery';
@@ -102,6 +103,17 @@ test('a message written offline waits without a request, then goes out', async (
   expect(server.requests).toMatchObject([{ body: { uuid: 'm', text: 'Text of m' } }]);
   expect(stages).toEqual(['sending', 'stored']);
   stop();
+});
+
+test('a message whose answer was lost has arrived as soon as a push shows it', async () => {
+  server.on(SEND, () => {
+    throw new TypeError('Network request failed');
+  });
+  const outcome = sendThroughOutbox(send('m'));
+  await wait();
+  noteMessageEvidence('m');
+  await outcome;
+  expect(server.requests).toHaveLength(1);
 });
 
 test('a conversation is created before its next message is sent, and created once', async () => {

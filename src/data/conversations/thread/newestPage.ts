@@ -5,12 +5,14 @@ import { Logger } from '@/utils/logger';
 import type { ChatMessage, MessagePage } from '../chatMessage';
 import { isExpertTurnActive } from '../expertTurn';
 import { fetchMessagesPage, messageKeys } from '../messageService';
+import { useOutbox } from '../outbox/outboxStore';
 import { mergeTimeline } from './mergeTimeline';
 import {
   flattenAndDedupeMessagePages,
   persistThread,
   readThread,
   type ThreadData,
+  threadEdition,
 } from './threadCache';
 
 type Ids = ReadonlySet<string>;
@@ -27,8 +29,14 @@ export async function fetchNewestPage(
   pageSize?: number,
 ): Promise<MessagePage> {
   const known = readThread(queryClient, conversationUuid)?.pages ?? [];
-  const knownIds = idsOf(known.flatMap(({ messages }) => messages));
-  const page = await fetchMessagesPage(conversationUuid, pageSize);
+  const unsent = new Set(useOutbox.getState().sends.map(({ messageUuid }) => messageUuid));
+  const messages = known.flatMap((page) => page.messages);
+  const knownIds = idsOf(messages.filter(({ id }) => !unsent.has(id)));
+  const edition = threadEdition(conversationUuid);
+  let page = await fetchMessagesPage(conversationUuid, pageSize);
+  if (edition !== threadEdition(conversationUuid)) {
+    page = await fetchMessagesPage(conversationUuid, pageSize);
+  }
   knownBefore.set(page, knownIds);
   return page;
 }
@@ -94,7 +102,7 @@ export function landThread(before: unknown, after: unknown): unknown {
   return { pages: [...known.pages, older], pageParams: [...known.pageParams, cursor] };
 }
 
-const running = new Map<string, Promise<void>>();
+const running = new Map<string, Promise<boolean>>();
 onSessionEnd('reads of threads', () => running.clear());
 
 const countFailed = (thread: ThreadData | undefined) =>
@@ -116,16 +124,24 @@ async function readHead(queryClient: QueryClient, conversationUuid: string): Pro
   }
 }
 
-/** Reads the newest page of a cached thread again. Never fails: the thread stays as it is then. */
+/**
+ * Reads the newest page of a cached thread again, and tells whether it has come. If not, the thread
+ * stays as it is, and its query reads it as soon as it can.
+ */
 export function reconcileMessagesHead(
   queryClient: QueryClient,
   conversationUuid: string,
-): Promise<void> {
+): Promise<boolean> {
   const known = running.get(conversationUuid);
   if (known) return known;
-  if (!readThread(queryClient, conversationUuid)?.pages.length) return Promise.resolve();
+  if (!readThread(queryClient, conversationUuid)?.pages.length) return Promise.resolve(true);
   const run = readHead(queryClient, conversationUuid)
-    .catch((error) => Logger.error('Message head reconcile failed:', error))
+    .then(() => true)
+    .catch((error) => {
+      Logger.error('Message head reconcile failed:', error);
+      void queryClient.invalidateQueries({ queryKey: messageKeys.list(conversationUuid) });
+      return false;
+    })
     .finally(() => {
       if (running.get(conversationUuid) === run) running.delete(conversationUuid);
     });

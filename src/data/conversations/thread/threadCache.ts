@@ -1,5 +1,6 @@
 import type { InfiniteData, QueryClient } from '@tanstack/react-query';
 import { messagePersister } from '@/api/messageCache';
+import { onSessionEnd } from '@/api/session/sessionEnd';
 import { Logger } from '@/utils/logger';
 import { mapChanged } from '@/utils/mapChanged';
 import type { ChatMessage, MessagePage } from '../chatMessage';
@@ -52,8 +53,16 @@ export function seedThread(
   );
 }
 
+const timesOutdated = new Map<string, number>();
+onSessionEnd('outdated threads', () => timesOutdated.clear());
+
+/** Changes whenever a thread is outdated: what was being read then may lack what has come since. */
+export const threadEdition = (conversationUuid: string): number =>
+  timesOutdated.get(conversationUuid) ?? 0;
+
 /** Has a thread read anew when it is opened, however short a while ago it was read. */
 export function outdateThread(queryClient: QueryClient, conversationUuid: string): void {
+  timesOutdated.set(conversationUuid, threadEdition(conversationUuid) + 1);
   const thread = queryClient.getQueryCache().find({ queryKey: messageKeys.list(conversationUuid) });
   thread?.setState({ dataUpdatedAt: Math.min(thread.state.dataUpdatedAt, longAgo()) });
 }

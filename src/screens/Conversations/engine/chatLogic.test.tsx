@@ -8,6 +8,7 @@ import type { SocketHandler, SocketStatus } from '@/api/socket/events';
 import { VyoSocketContext } from '@/api/socket/vyoSocket';
 import { json, never, startFakeServer } from '@/api/testing/fakeServer';
 import { useChatStore } from '@/data/conversations/chatStore';
+import { conversationKeys } from '@/data/conversations/conversationKeys';
 import { resumeOutbox } from '@/data/conversations/outbox/delivery';
 import { useOutbox } from '@/data/conversations/outbox/outboxStore';
 import { networkStatus } from '@/utils/networkStatus';
@@ -318,6 +319,18 @@ it('a new conversation is created once, when there is a connection', async () =>
   expect(onConversationCreated).toHaveBeenCalledWith('N');
   expect(thread.data().composerStatus).toBe('thinking');
   expect(thread.actions().canSend()).toBe(true);
+});
+
+it('a conversation that could not be created is created by the next message', async () => {
+  server.on(API, () => json(429, {}));
+  const before = await open({ conversationUuid: 'N', isPreCreation: true });
+  await before.send('First');
+  before.unmount();
+  queryClient.removeQueries({ queryKey: conversationKeys.all });
+  server.on(API, () => json(200, { uuid: 'N' }));
+  const thread = await open({ conversationUuid: 'N' });
+  const second = await thread.send('Second');
+  expect(server.sent(API).at(-1)?.body).toMatchObject({ uuid: 'N', message: { uuid: second } });
 });
 
 it('an answer to a first question of an earlier run appears as a whole', async () => {

@@ -15,15 +15,18 @@ import { revalidateConversationHead } from '@/data/conversations/lists/headReval
 import { findConversationInListCache } from '@/data/conversations/lists/upsertConversationInList';
 import { useOutbox } from '@/data/conversations/outbox/outboxStore';
 import { isComposerDisabledError, isDisclaimerRequiredError } from '@/data/conversations/refusals';
+import { isCreateBoundFailure } from '@/data/conversations/thread/studentMessageCache';
 import { networkStatus } from '@/utils/networkStatus';
-import type { Thread } from './thread';
+import { rowsOf, type Thread } from './thread';
 
 type Creation = NonNullable<RetryContext['createConversation']>;
 
 /** Whether the next message has to bring its conversation along. */
 export const isFirstSend = (thread: Thread): boolean =>
   !thread.isCreated &&
-  (thread.host.isPreCreation || isLocallyHeldCreate(thread.queryClient, thread.conversationUuid));
+  (thread.host.isPreCreation ||
+    isLocallyHeldCreate(thread.queryClient, thread.conversationUuid) ||
+    rowsOf(thread).some((row) => isCreateBoundFailure(row)));
 
 /** The conversation is on its way to the server, with a first message that nothing may overtake. */
 export const isBeingCreated = ({ conversationUuid }: Thread): boolean =>

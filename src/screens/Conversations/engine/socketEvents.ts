@@ -176,7 +176,6 @@ function showAnswer(thread: Thread, message: ChatMessage): void {
   }
   for (const held of chat().getBufferedMessages()) putRow(thread, held);
   chat().clearBufferedMessages();
-  thread.skipsNextSync = true;
   writeToCache(thread, answer);
 }
 
@@ -211,7 +210,6 @@ function onMessageCreated(thread: Thread, payload: JsonObject): void {
     endTurn(thread);
     thread.haptics.reset();
     putRow(thread, message);
-    thread.skipsNextSync = true;
     writeToCache(thread, message);
   } else if (isVyo) {
     showAnswer(thread, message);

@@ -2,6 +2,7 @@ import type { ChatMessage, MessageFeedback } from '@/data/conversations/chatMess
 import { useChatStore } from '@/data/conversations/chatStore';
 import { TEMP_ASSISTANT_ID } from '@/data/conversations/expertTurn';
 import { mergeTimeline } from '@/data/conversations/thread/mergeTimeline';
+import { flattenAndDedupeMessagePages, readThread } from '@/data/conversations/thread/threadCache';
 import { preserveWidgets } from '@/data/conversations/thread/widgetCache';
 import type { Thread } from './thread';
 
@@ -84,14 +85,16 @@ function withHistory(rows: ChatMessage[], cached: readonly ChatMessage[]): ChatM
 }
 
 /** Takes over what has changed in the message cache. */
-export function followCache(thread: Thread, cached: readonly ChatMessage[]): void {
+export function followCache(thread: Thread): void {
+  const { queryClient, conversationUuid, host } = thread;
+  if (!conversationUuid || host.isPreCreation) return;
   const { rows } = thread.store.getState();
+  // As it is now: what a render has seen of it may be older than the rows.
+  const cached = flattenAndDedupeMessagePages(
+    readThread(queryClient, conversationUuid)?.pages ?? [],
+  );
   const isStreamShown =
     useChatStore.getState().isStreaming && rows.some(({ id }) => id === TEMP_ASSISTANT_ID);
-  if (thread.skipsNextSync && !isStreamShown) {
-    thread.skipsNextSync = false;
-    return;
-  }
   // The half-written answer must not be lost, nor moved.
   const next = isStreamShown ? withHistory(rows, cached) : syncRows(rows, cached);
   if (next !== rows) thread.store.setState({ rows: next });

@@ -52,8 +52,6 @@ export type Thread = {
   readonly answered: Set<string>;
   /** The last answered prompt, until the tutor has reacted to it. */
   committedChoices: ChoiceAnswer[] | null;
-  /** The rows on screen are newer than the next change of the cache. */
-  skipsNextSync: boolean;
   hasHydratedFromServer: boolean;
   /** When the last part of an answer came. */
   heardAt: number;
@@ -85,7 +83,6 @@ export function createThread(
     cancelled: new Set(),
     answered: new Set(),
     committedChoices: null,
-    skipsNextSync: false,
     hasHydratedFromServer: false,
     heardAt: 0,
     wentToBackgroundAt: null,

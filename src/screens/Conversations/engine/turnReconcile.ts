@@ -33,12 +33,13 @@ export async function reconcileTurn(thread: Thread): Promise<void> {
   if (!conversationUuid || !turn || turn.status === 'idle' || isBeingWritten) return;
   const pin = turn.processingMessageUuid;
 
-  await reconcileMessagesHead(queryClient, conversationUuid);
   try {
     const { state } = await queryClient.fetchQuery({
       ...conversationQuery(conversationUuid),
       staleTime: 0,
     });
+    // After the conversation itself: an answer that ended the turn is then among the messages.
+    if (!(await reconcileMessagesHead(queryClient, conversationUuid))) return;
     const newest = readThread(queryClient, conversationUuid)?.pages[0]?.messages ?? [];
     const isOver = state !== undefined && state !== 'processing';
     // A newer turn may have begun meanwhile, or the server may not have the question yet.

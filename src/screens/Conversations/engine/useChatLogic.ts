@@ -91,10 +91,7 @@ export function useChatLogic({
 
   // The end of a stream, or of a turn, lets through what was held back.
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above
-  useLayoutEffect(
-    () => followCache(thread, cached.messages),
-    [thread, cached.messages, isStreaming, loading],
-  );
+  useLayoutEffect(() => followCache(thread), [thread, cached.messages, isStreaming, loading]);
   useThreadLife(thread, isPreCreation);
   usePhotoQuestion(thread);
   useTurnEnds(thread, cached.messages);
