@@ -29,11 +29,13 @@ export async function fetchNewestPage(
   pageSize?: number,
 ): Promise<MessagePage> {
   const known = readThread(queryClient, conversationUuid)?.pages ?? [];
+  // These may reach the server just after it has answered.
   const unsent = new Set(useOutbox.getState().sends.map(({ messageUuid }) => messageUuid));
   const messages = known.flatMap((page) => page.messages);
   const knownIds = idsOf(messages.filter(({ id }) => !unsent.has(id)));
   const edition = threadEdition(conversationUuid);
   let page = await fetchMessagesPage(conversationUuid, pageSize);
+  // A message has come meanwhile.
   if (edition !== threadEdition(conversationUuid)) {
     page = await fetchMessagesPage(conversationUuid, pageSize);
   }
