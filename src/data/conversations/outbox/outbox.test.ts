@@ -4,14 +4,17 @@ import { emptyRegistered } from '@/api/session/sessionEnd';
 import { json, never, startFakeServer } from '@/api/testing/fakeServer';
 import { networkStatus } from '@/utils/networkStatus';
 import { appStorage, removePersistedCache, studentStorage } from '@/utils/storage';
+import { messageCache } from '@/utils/storage/stores';
 import type { ChatMessage, MessagePage } from '../chatMessage';
 import { mainListKey } from '../lists/storedPages';
 import { findConversationInListCache } from '../lists/upsertConversationInList';
 import { messageKeys } from '../messageService';
 import { noteMessageEvidence } from '../serverEvidence';
+import { reconcileMessagesHead } from '../thread/newestPage';
 import { restoreThread } from '../thread/restoreThread';
 import { persistThread, readThread } from '../thread/threadCache';
 import { resumeOutbox, sendProgress, sendThroughOutbox } from './delivery';
+import { useFailedSends } from './failedSends';
 import { type QueuedSend, useOutbox } from './outboxStore';
 import { mergeQueuedSends } from './queuedSends';
 import { sendFailures } from './settleRefusedSend';
@@ -31,11 +34,11 @@ const setOnline = (isConnected: boolean) =>
 
 /** The process ends and the app starts again: only what is on the device is left. */
 async function restart() {
-  const kept = appStorage.getItem('outbox');
+  const kept = ['outbox', 'failed-sends'].map((key) => [key, appStorage.getItem(key)] as const);
   queryClient.clear();
   emptyRegistered();
-  if (kept) studentStorage.setItem('outbox', kept);
-  await useOutbox.persist.rehydrate();
+  for (const [key, text] of kept) if (text) studentStorage.setItem(key, text);
+  await Promise.all([useOutbox.persist.rehydrate(), useFailedSends.persist.rehydrate()]);
   resumeOutbox();
 }
 
@@ -181,6 +184,24 @@ describe('a message of the last run that is refused', () => {
       { id: 'm', sendStatus: 'failed', retryContext: send('m') },
     ]);
     expect(onFailure).not.toHaveBeenCalled();
+  });
+
+  it('stays when the device has no room for threads, below all that was said before', async () => {
+    void sendThroughOutbox(send('m'));
+    await restart();
+    server.on(SEND, () => json(400, {}));
+    setOnline(true);
+    await wait();
+    messageCache.clear();
+    await restart();
+    restoreThread(queryClient, 'C');
+    const old = { uuid: 'old', conversation_uuid: 'C', sender: 'student', contents: [] };
+    server.on(`${API}/C/messages`, () => json(200, { results: [old] }));
+    await reconcileMessagesHead(queryClient, 'C');
+    expect(readThread(queryClient, 'C')?.pages[0]?.messages).toMatchObject([
+      { id: 'old' },
+      { id: 'm', content: 'Text of m', sendStatus: 'failed', retryContext: send('m') },
+    ]);
   });
 
   it('goes when the conversation is closed, and the student is told', async () => {

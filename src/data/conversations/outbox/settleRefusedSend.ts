@@ -12,6 +12,7 @@ import {
 } from '../thread/studentMessageCache';
 import { persistThread } from '../thread/threadCache';
 import type { QueuedSend } from './outboxStore';
+import { toRow } from './queuedSends';
 
 /** A message could not be sent, and no screen is there to say so. */
 export type SendFailure = {
@@ -29,7 +30,7 @@ export function settleRefusedSend(
   send: QueuedSend,
   error: unknown,
 ): void {
-  const { conversationUuid, messageUuid, text, createConversation } = send;
+  const { conversationUuid, messageUuid, createConversation } = send;
   // Without it, the thread on the device would be replaced by this one message.
   restoreThread(queryClient, conversationUuid);
   if (isComposerDisabledError(error)) {
@@ -38,10 +39,7 @@ export function settleRefusedSend(
     sendFailures.notify({ error, reason: 'conversationClosed' });
   } else {
     upsertStudentMessageInCache(queryClient, conversationUuid, {
-      id: messageUuid,
-      conversationId: conversationUuid,
-      role: 'user',
-      content: text,
+      ...toRow(send),
       sendStatus: 'failed',
       retryContext: send,
     });

@@ -62,8 +62,10 @@ function withLocalRows(
 function withNewestPage(thread: ThreadData, fresh: MessagePage, knownIds: Ids): ThreadData {
   const [newest, ...older] = thread.pages;
   const known = flattenAndDedupeMessagePages(thread.pages);
+  // What was written into a thread that had never been read follows all that the server has.
+  const reference = newest?.isSeed ? [...fresh.messages, ...known] : known;
   const alone = {
-    pages: [{ ...fresh, messages: withLocalRows(fresh.messages, known, knownIds) }],
+    pages: [{ ...fresh, messages: withLocalRows(fresh.messages, reference, knownIds) }],
     pageParams: [null],
   };
   const freshIds = idsOf(fresh.messages);

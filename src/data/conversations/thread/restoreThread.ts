@@ -11,7 +11,9 @@ import { asList, asObject, asText, parseObject } from '@/utils/jsonObject';
 import { Logger } from '@/utils/logger';
 import type { ChatMessage, MessagePage } from '../chatMessage';
 import { messageKeys } from '../messageService';
-import { readThread, type ThreadData } from './threadCache';
+import { failedMessagesOf } from '../outbox/failedSends';
+import { upsertStudentMessageInCache } from './studentMessageCache';
+import { findMessageInPages, readThread, type ThreadData } from './threadCache';
 import { THREAD_STALE_TIME_MS } from './threadQuery';
 
 const RECENT_THREADS = 15;
@@ -48,22 +50,30 @@ function toThread(text: string): { data: ThreadData; updatedAt: number } | null 
   };
 }
 
-/** Puts a thread that the device has kept into the cache. Tells whether the cache holds it now. */
-export function restoreThread(queryClient: QueryClient, conversationUuid: string): boolean {
-  if (readThread(queryClient, conversationUuid)) return true;
+function readStored(queryClient: QueryClient, conversationUuid: string): void {
   const queryKey = messageKeys.list(conversationUuid);
   const storageKey = `${MESSAGE_PERSISTER_PREFIX}-${hashKey(queryKey)}`;
   const text = readMessageCacheEntry(storageKey);
-  if (!text) return false;
+  if (!text) return;
   const thread = toThread(text);
   if (!thread) {
     removeMessageCacheEntry(storageKey);
-    return false;
+    return;
   }
   // What came while nobody kept it up to date is not in it: it has to be read when it is opened.
   const updatedAt = Math.min(thread.updatedAt, Date.now() - THREAD_STALE_TIME_MS);
   queryClient.setQueryData<ThreadData>(queryKey, thread.data, { updatedAt });
-  return true;
+}
+
+/** Puts a thread that the device has kept into the cache. Tells whether the cache holds it now. */
+export function restoreThread(queryClient: QueryClient, conversationUuid: string): boolean {
+  if (readThread(queryClient, conversationUuid)) return true;
+  readStored(queryClient, conversationUuid);
+  for (const message of failedMessagesOf(conversationUuid)) {
+    if (findMessageInPages(readThread(queryClient, conversationUuid), message.id)) continue;
+    upsertStudentMessageInCache(queryClient, conversationUuid, message);
+  }
+  return readThread(queryClient, conversationUuid) !== undefined;
 }
 
 /** Has the threads that a student is likely to open ready, one after the other when nothing moves. */

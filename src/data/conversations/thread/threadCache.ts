@@ -5,6 +5,7 @@ import { Logger } from '@/utils/logger';
 import { mapChanged } from '@/utils/mapChanged';
 import type { ChatMessage, MessagePage } from '../chatMessage';
 import { messageKeys } from '../messageService';
+import { keepFailedSends } from '../outbox/failedSends';
 
 /** A thread as the cache holds it: the newest page first, in each page the oldest message first. */
 export type ThreadData = InfiniteData<MessagePage, string | null>;
@@ -104,14 +105,13 @@ export function flattenAndDedupeMessagePages(pages: readonly MessagePage[]): Cha
   return [...byId.values()];
 }
 
-/**
- * Writes a thread to the device at once. By itself it is written after it has been read only, and a
- * message that failed exists nowhere else.
- */
+/** Writes a thread to the device at once; by itself it is written after it has been read only. */
 export async function persistThread(
   queryClient: QueryClient,
   conversationUuid: string,
 ): Promise<void> {
+  const pages = readThread(queryClient, conversationUuid)?.pages;
+  if (pages) keepFailedSends(conversationUuid, flattenAndDedupeMessagePages(pages));
   try {
     await messagePersister.persistQueryByKey(messageKeys.list(conversationUuid), queryClient);
   } catch (error) {
