@@ -44,6 +44,8 @@ export function useAtBottom({
   const [viewportHeight, setViewportHeight] = useState(0);
   const [contentFillsViewport, setContentFillsViewport] = useState(false);
   const measured = useRef({ offset: 0, contentHeight: 0, viewportHeight: 0, insetBottom: 0 });
+  /** A scroll event may tell of a new height before the layout does. */
+  const laidOutHeight = useRef(0);
   /** A list that is opening reports its content before it goes to its end. */
   const hasScrolled = useRef(false);
   const growthTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -93,9 +95,11 @@ export function useAtBottom({
 
     handleLayout({ nativeEvent }: LayoutChangeEvent) {
       const { height } = nativeEvent.layout;
-      const previousHeight = measured.current.viewportHeight;
+      const previousHeight = laidOutHeight.current;
       measureViewport(height);
-      if (height > 0 && height !== previousHeight) onViewportChange?.(previousHeight, height);
+      if (height <= 0 || height === previousHeight) return;
+      laidOutHeight.current = height;
+      onViewportChange?.(previousHeight, height);
     },
 
     handleContentSizeChange(_width: number, height: number) {

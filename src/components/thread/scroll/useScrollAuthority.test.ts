@@ -38,7 +38,7 @@ function openThread() {
   );
   act(() => view.result.current.handleReady());
   const send = () => view.rerender({ messages: [question, answer, sent], isWaiting: true });
-  return { ...view, send, freeze, driveTravel, arrive: () => act(async () => arrive()) };
+  return { ...view, list, send, freeze, driveTravel, arrive: () => act(async () => arrive()) };
 }
 
 it('brings a sent message up once the list has made the space below it', async () => {
@@ -87,4 +87,18 @@ it('leaves the question in its place when the answer is complete', async () => {
   expect(result.current.state).toBe('resting-pin');
   expect(result.current.anchoredEndSpace?.anchorIndex).toBe(2);
   expect(result.current.showScrollToBottom).toBe(false);
+});
+
+it('takes a list that follows its end there again, also when a scroll tells of its new height first', () => {
+  const { result, list } = openThread();
+  const layout = (height: number) =>
+    act(() => result.current.handleLayout({ nativeEvent: { layout: { height } } } as never));
+  layout(600);
+  list.scrollToEnd.mockClear();
+  const contentSize = { width: 400, height: 2000 };
+  const layoutMeasurement = { width: 400, height: 650 };
+  const nativeEvent = { contentOffset: { x: 0, y: 1350 }, contentSize, layoutMeasurement };
+  act(() => result.current.handleScroll({ nativeEvent } as never));
+  layout(650);
+  expect(list.scrollToEnd).toHaveBeenCalledTimes(1);
 });
