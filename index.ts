@@ -6,4 +6,4 @@ startApp(() => {
   require('expo-router/entry');
   require('@/services/notifications/cleverTapPush').registerCleverTapBackgroundHandler();
   require('@/api/devPrefsStore').syncForcedOffline();
-}, ['/onboarding', '/phone-ask', '/academic-profile-confirmation']);
+}, ['/onboarding', '/phone-ask', '/academic-profile-confirmation', '/qa']);

@@ -82,6 +82,12 @@ test('the keyboard sets the crop, and its keys write again in the comment', asyn
   await expect(comment).toHaveValue('1+1-2');
 });
 
+test('a page loaded anew has lost the photo and begins at the inbox', async ({ page }) => {
+  await photographQuestionFor(page, 'Ask VYO');
+  await page.reload();
+  await expect(page).toHaveURL('/inbox');
+});
+
 test('a question that is still on its way can be opened from the inbox, and be deleted', async ({
   page,
   backend,

@@ -42,7 +42,7 @@ export const configuration: Area = (api, { sessions }, doors) => {
   const configs: Record<string, unknown> = {
     MOBILE_TAB_NAVIGATION: tabs,
     VYO_AVAILABLE_AGENTS: agents,
-    MOBILE_SORU_COZUM_RENEWAL_VIDEO_URL: 'https://media.tovrin.test/soru-cozum.mp4',
+    MOBILE_SORU_COZUM_RENEWAL_VIDEO_URL: '/files/media/lesson.mp4',
   };
   const flags: Record<string, unknown> = { ...featureFlags };
 

@@ -1,9 +1,21 @@
 import { HeaderBackButton, type HeaderBackButtonProps } from 'expo-router/react-navigation';
-import { View } from 'react-native';
+import { type ColorValue, View } from 'react-native';
 import { cn } from '@/components/ui/cn';
+import { NativeSymbol } from '@/components/ui/nativeSymbol';
 import { useTranslation } from '@/localization';
 import { isAndroid } from '@/platform/platformFacts';
 import { useColor } from '@/utils/theme';
+
+/** The standard arrow is a picture that a page without a connection can't load. */
+const Arrow = ({ tintColor }: { tintColor?: ColorValue }) => (
+  <NativeSymbol
+    ios="chevron.backward"
+    android="arrow_back"
+    size={24}
+    color={typeof tintColor === 'string' ? tintColor : undefined}
+    style={{ margin: 3 }}
+  />
+);
 
 /** The standard back button with its arrow on the content's edge. */
 export function AlignedHeaderBackButton({
@@ -18,6 +30,7 @@ export function AlignedHeaderBackButton({
   const button = (
     <HeaderBackButton
       {...props}
+      backImage={isAndroid ? Arrow : undefined}
       accessibilityLabel={accessibilityLabel ?? t('v3.a11y.goBack')}
       disabled={disabled}
       tintColor={disabled && !isAndroid ? disabledTint : tintColor}

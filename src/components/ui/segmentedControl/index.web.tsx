@@ -27,7 +27,9 @@ export function SegmentedControl(props: SegmentedControlProps) {
             pressGuardMs={0}
             onPress={() => reportSegment(props, index)}
             className={cn(
-              'border-border min-h-10 min-w-0 flex-1 flex-row items-center justify-center gap-1.5 px-3',
+              'border-border min-h-10 min-w-0 flex-1 flex-row items-center justify-center gap-1.5 px-3 -outline-offset-2',
+              index === 0 && 'rounded-s-full',
+              index === values.length - 1 && 'rounded-e-full',
               index > 0 && 'border-s',
               isSelected && 'bg-primary-subtle',
             )}
