@@ -11,6 +11,8 @@ export type TravelCommand = { index: number; viewOffset: number; afterSend: bool
 export type ScrollMeans = {
   listRef: RefObject<ListRef | null>;
   rows: readonly TimelineRow[];
+  /** How much of the list's height a question may take; unknown before the list is measured. */
+  questionRoom?: number;
   /** Moves the list at the keyboard's pace; null when it can't. */
   driveTravel?: (command: TravelCommand) => Promise<unknown> | null;
   /** Moves the list to the end of its content and tells whether it got there; null when it can't. */
@@ -34,8 +36,12 @@ function currentIndex(
 }
 
 async function travel(command: ScrollToIndexCommand, means: ScrollMeans, list: ListRef) {
-  const { viewOffset, animated, afterSend = false } = command;
+  const { animated, afterSend = false } = command;
   const index = currentIndex(command, means.rows);
+  // Of a question that is too long its end is shown: the answer would begin out of sight.
+  const { questionRoom = Number.POSITIVE_INFINITY } = means;
+  const overhang = Math.max(0, list.getState().sizeAtIndex(index) - questionRoom);
+  const viewOffset = command.viewOffset - overhang;
   const driven = animated ? means.driveTravel?.({ index, viewOffset, afterSend }) : null;
   try {
     await (driven ?? list.scrollToIndex({ index, viewOffset, viewPosition: 0, animated }));

@@ -14,7 +14,12 @@ const sent = testMessage({ id: 'sent' });
 
 function openThread() {
   const list = {
-    getState: () => ({ contentLength: 2000, scroll: 0, isFollowingEnd: false }),
+    getState: () => ({
+      contentLength: 2000,
+      scroll: 0,
+      isFollowingEnd: false,
+      sizeAtIndex: () => 500,
+    }),
     scrollToEnd: jest.fn(async () => {}),
   };
   const listRef = { current: list as unknown as ListRef };
@@ -54,6 +59,15 @@ it('brings a sent message up once the list has made the space below it', async (
   expect(driveTravel).toHaveBeenCalledWith({ index: 2, viewOffset: 0, afterSend: true });
   await arrive();
   expect(freeze).toHaveBeenLastCalledWith(false);
+});
+
+it('shows the end of a question that would leave its answer no room', async () => {
+  const { result, send, driveTravel } = openThread();
+  const nativeEvent = { layout: { height: 600 } };
+  act(() => result.current.handleLayout({ nativeEvent } as never));
+  send();
+  act(() => result.current.anchoredEndSpace?.onReady());
+  expect(driveTravel).toHaveBeenCalledWith({ index: 2, viewOffset: 360 - 500, afterSend: true });
 });
 
 it('does so too when the list never tells of that space', () => {

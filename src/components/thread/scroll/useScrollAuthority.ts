@@ -112,9 +112,14 @@ export function useScrollAuthority({
     watch.resizeContent(height);
     onContentMeasured?.();
   };
+  const questionRoom =
+    viewportHeight > 0
+      ? (viewportHeight - composerOverlap - surfaceOverlap) * PIN_ANCHOR_MAX_FRACTION
+      : undefined;
   useLayoutEffect(() =>
     authority.serve({
       ...means,
+      questionRoom,
       threshold,
       endPadding,
       restFittingThreadAtTop,
@@ -190,10 +195,7 @@ export function useScrollAuthority({
         : {
             anchorIndex,
             anchorOffset: viewOffset,
-            anchorMaxSize:
-              viewportHeight > 0
-                ? (viewportHeight - composerOverlap - surfaceOverlap) * PIN_ANCHOR_MAX_FRACTION
-                : undefined,
+            anchorMaxSize: questionRoom,
             onSizeChanged: (size: number) => authority.dispatch({ type: 'PIN_SIZE_CHANGED', size }),
             onReady: () => authority.dispatch({ type: 'PIN_READY' }),
           },
