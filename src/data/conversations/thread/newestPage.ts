@@ -62,14 +62,15 @@ function withLocalRows(
 function withNewestPage(thread: ThreadData, fresh: MessagePage, knownIds: Ids): ThreadData {
   const [newest, ...older] = thread.pages;
   const known = flattenAndDedupeMessagePages(thread.pages);
+  const freshIds = idsOf(fresh.messages);
+  const joinsOn = known.some(({ id }) => freshIds.has(id));
   // What was written into a thread that had never been read follows all that the server has.
-  const reference = newest?.isSeed ? [...fresh.messages, ...known] : known;
+  const reference = newest?.isSeed && !joinsOn ? [...fresh.messages, ...known] : known;
   const alone = {
     pages: [{ ...fresh, messages: withLocalRows(fresh.messages, reference, knownIds) }],
     pageParams: [null],
   };
-  const freshIds = idsOf(fresh.messages);
-  if (!newest || older.length === 0 || !known.some(({ id }) => freshIds.has(id))) return alone;
+  if (!newest || older.length === 0 || !joinsOn) return alone;
 
   const joint = Math.max(
     0,

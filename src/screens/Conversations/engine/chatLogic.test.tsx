@@ -11,6 +11,7 @@ import { useChatStore } from '@/data/conversations/chatStore';
 import { conversationKeys } from '@/data/conversations/conversationKeys';
 import { resumeOutbox } from '@/data/conversations/outbox/delivery';
 import { useOutbox } from '@/data/conversations/outbox/outboxStore';
+import { reconcileMessagesHead } from '@/data/conversations/thread/newestPage';
 import { networkStatus } from '@/utils/networkStatus';
 import { removePersistedCache } from '@/utils/storage';
 import { type ChatLogicOptions, useChatLogic } from './useChatLogic';
@@ -331,6 +332,11 @@ it('a conversation that could not be created is created by the next message', as
   const thread = await open({ conversationUuid: 'N' });
   const second = await thread.send('Second');
   expect(server.sent(API).at(-1)?.body).toMatchObject({ uuid: 'N', message: { uuid: second } });
+  const results = [{ ...message(second, 'student', 'Second'), conversation_uuid: 'N' }];
+  server.on(`${API}/N/messages`, () => json(200, { results }));
+  await act(() => reconcileMessagesHead(queryClient, 'N'));
+  await settle();
+  expect(thread.texts()).toEqual(['First', 'Second']);
 });
 
 it('an answer to a first question of an earlier run appears as a whole', async () => {

@@ -86,7 +86,9 @@ export function useChatLogic({
   const hasHydrationFailed = useChatStore(
     (state) => state.componentsHydrationFailedFor[id] === true,
   );
-  const hasLocalFailedCreate = useHasLocalFailedCreate(conversationUuid);
+  const isListedAsFailed = useHasLocalFailedCreate(conversationUuid);
+  const hasCreateBoundFailure = rows.some((row) => isCreateBoundFailure(row));
+  const hasLocalFailedCreate = isListedAsFailed || hasCreateBoundFailure;
   const outbox = usePausedOutboxSends(conversationUuid);
 
   // The end of a stream, or of a turn, lets through what was held back.
@@ -107,8 +109,8 @@ export function useChatLogic({
   });
   useClearFailedCreateOnEvidence({
     conversationUuid,
-    hasCreateBoundFailure: rows.some((row) => isCreateBoundFailure(row)),
-    hasLocalFailedCreate,
+    hasCreateBoundFailure,
+    hasLocalFailedCreate: isListedAsFailed,
     detailConfirmed: conversation.data !== undefined && !conversation.isPlaceholderData,
     reconcile: (uuid) => confirmConversation(thread, uuid),
   });
