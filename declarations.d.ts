@@ -12,3 +12,10 @@ declare module 'react-native-enriched-markdown/lib/module/web/wasm/md4c' {
     cwrap(name: string, result: 'string', parameters: string[]): (...values: unknown[]) => string;
   }>;
 }
+
+declare namespace NodeJS {
+  interface Require {
+    /** The module itself on the phone; in a browser it comes as a piece of its own. */
+    unstable_importMaybeSync<Module>(path: string): Module | Promise<Module>;
+  }
+}

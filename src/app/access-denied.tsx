@@ -1,1 +1,3 @@
-export { AccessDeniedScreen as default } from '@/screens/Account/signIn/accessDeniedScreen';
+import { screen } from '@/screens/Account';
+
+export default screen('AccessDeniedScreen');

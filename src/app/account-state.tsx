@@ -1,1 +1,3 @@
-export { AccountStateScreen as default } from '@/screens/Account/signIn/accountStateScreen';
+import { screen } from '@/screens/Account';
+
+export default screen('AccountStateScreen');

@@ -1,1 +1,3 @@
-export { AskIntroScreen as default } from '@/screens/Conversations/question/intro/askIntroScreen';
+import { screen } from '@/screens/Conversations';
+
+export default screen('AskIntroScreen');

@@ -1,1 +1,3 @@
-export { DocumentViewerScreen as default } from '@/screens/Documents/documentViewerScreen';
+import { screen } from '@/screens/Documents';
+
+export default screen('DocumentViewerScreen');

@@ -1,1 +1,3 @@
-export { PhotoViewerScreen as default } from '@/screens/Photo/photoViewerScreen';
+import { screen } from '@/screens/Photo';
+
+export default screen('PhotoViewerScreen');

@@ -1,1 +1,3 @@
-export { RenewalVideoScreen as default } from '@/screens/Conversations/question/renewal/renewalVideoScreen';
+import { screen } from '@/screens/Conversations';
+
+export default screen('RenewalVideoScreen');

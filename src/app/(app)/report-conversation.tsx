@@ -1,1 +1,3 @@
-export { ReportConversationSheetScreen as default } from '@/screens/Conversations/chat/report/reportConversationSheetScreen';
+import { screen } from '@/screens/Conversations';
+
+export default screen('ReportConversationSheetScreen');

@@ -1,1 +1,3 @@
-export { VyoDisclaimerSheetScreen as default } from '@/screens/Conversations/chat/disclaimer/vyoDisclaimerSheetScreen';
+import { screen } from '@/screens/Conversations';
+
+export default screen('VyoDisclaimerSheetScreen');

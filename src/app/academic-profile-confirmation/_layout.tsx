@@ -1,1 +1,3 @@
-export { AcademicProfileConfirmationLayout as default } from '@/screens/Account/academicProfile/academicProfileConfirmationLayout';
+import { screen } from '@/screens/Account';
+
+export default screen('AcademicProfileConfirmationLayout');

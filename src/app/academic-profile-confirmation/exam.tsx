@@ -1,1 +1,3 @@
-export { ExamScreen as default } from '@/screens/Account/academicProfile/confirmationSteps';
+import { screen } from '@/screens/Account';
+
+export default screen('ExamScreen');

@@ -1,1 +1,3 @@
-export { IntroScreen as default } from '@/screens/Account/academicProfile/introScreen';
+import { screen } from '@/screens/Account';
+
+export default screen('IntroScreen');

@@ -1,1 +1,3 @@
-export { LoaderScreen as default } from '@/screens/Account/academicProfile/loaderScreen';
+import { screen } from '@/screens/Account';
+
+export default screen('LoaderScreen');

@@ -1,1 +1,3 @@
-export { AuthLayout as default } from '@/screens/Account/signIn/authLayout';
+import { screen } from '@/screens/Account';
+
+export default screen('AuthLayout');

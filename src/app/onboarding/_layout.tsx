@@ -1,1 +1,3 @@
-export { OnboardingLayout as default } from '@/screens/Account/signUp/onboardingLayout';
+import { screen } from '@/screens/Account';
+
+export default screen('OnboardingLayout');

@@ -1,1 +1,3 @@
-export { SignUpCodeBrowserScreen as default } from '@/screens/Account/signUp/browser/signUpCodeBrowserScreen';
+import { screen } from '@/screens/Account';
+
+export default screen('SignUpCodeBrowserScreen');

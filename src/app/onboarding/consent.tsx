@@ -1,1 +1,3 @@
-export { ConsentScreen as default } from '@/screens/Account/signUp/ending/consentScreen';
+import { screen } from '@/screens/Account';
+
+export default screen('ConsentScreen');

@@ -1,1 +1,3 @@
-export { CountrySelectScreen as default } from '@/screens/Account/signUp/country/countrySelectScreen';
+import { screen } from '@/screens/Account';
+
+export default screen('CountrySelectScreen');

@@ -1,1 +1,3 @@
-export { CreateAccountEmailScreen as default } from '@/screens/Account/signIn/createAccountEmailScreen';
+import { screen } from '@/screens/Account';
+
+export default screen('CreateAccountEmailScreen');

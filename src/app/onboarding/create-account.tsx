@@ -1,1 +1,3 @@
-export { CreateAccountScreen as default } from '@/screens/Account/signIn/createAccountScreen';
+import { screen } from '@/screens/Account';
+
+export default screen('CreateAccountScreen');

@@ -1,1 +1,3 @@
-export { ExamSelectScreen as default } from '@/screens/Account/signUp/profile/educationSteps';
+import { screen } from '@/screens/Account';
+
+export default screen('ExamSelectScreen');

@@ -1,1 +1,3 @@
-export { GradeSelectScreen as default } from '@/screens/Account/signUp/profile/educationSteps';
+import { screen } from '@/screens/Account';
+
+export default screen('GradeSelectScreen');

@@ -1,1 +1,3 @@
-export { LandingScreen as default } from '@/screens/Account/signUp/landingScreen';
+import { screen } from '@/screens/Account';
+
+export default screen('LandingScreen');

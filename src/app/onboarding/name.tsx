@@ -1,1 +1,3 @@
-export { NameScreen as default } from '@/screens/Account/signUp/name/nameScreen';
+import { screen } from '@/screens/Account';
+
+export default screen('NameScreen');

@@ -1,1 +1,3 @@
-export { ParentChildSupportScreen as default } from '@/screens/Account/signUp/otherProfiles/parentSupportSteps';
+import { screen } from '@/screens/Account';
+
+export default screen('ParentChildSupportScreen');

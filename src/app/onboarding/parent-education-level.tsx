@@ -1,1 +1,3 @@
-export { ParentEducationLevelScreen as default } from '@/screens/Account/signUp/otherProfiles/parentSchoolSteps';
+import { screen } from '@/screens/Account';
+
+export default screen('ParentEducationLevelScreen');

@@ -1,1 +1,3 @@
-export { ParentGradeSelectScreen as default } from '@/screens/Account/signUp/otherProfiles/parentSchoolSteps';
+import { screen } from '@/screens/Account';
+
+export default screen('ParentGradeSelectScreen');

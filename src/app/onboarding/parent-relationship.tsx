@@ -1,1 +1,3 @@
-export { ParentRelationshipScreen as default } from '@/screens/Account/signUp/otherProfiles/parentSupportSteps';
+import { screen } from '@/screens/Account';
+
+export default screen('ParentRelationshipScreen');

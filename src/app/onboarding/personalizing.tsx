@@ -1,1 +1,3 @@
-export { PersonalizingScreen as default } from '@/screens/Account/signUp/ending/personalizingScreen';
+import { screen } from '@/screens/Account';
+
+export default screen('PersonalizingScreen');

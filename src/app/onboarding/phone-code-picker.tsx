@@ -1,1 +1,3 @@
-export { PhoneCodePickerScreen as default } from '@/screens/Account/signUp/country/phoneCodePickerScreen';
+import { screen } from '@/screens/Account';
+
+export default screen('PhoneCodePickerScreen');

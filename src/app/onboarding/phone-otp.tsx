@@ -1,1 +1,3 @@
-export { PhoneOtpScreen as default } from '@/screens/Account/phoneAsk/phoneOtpScreen';
+import { screen } from '@/screens/Account';
+
+export default screen('PhoneOtpScreen');

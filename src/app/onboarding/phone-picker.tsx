@@ -1,1 +1,3 @@
-export { PhonePickerScreen as default } from '@/screens/Account/phoneAsk/phonePickerScreen';
+import { screen } from '@/screens/Account';
+
+export default screen('PhonePickerScreen');

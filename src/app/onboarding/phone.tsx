@@ -1,1 +1,3 @@
-export { PhoneAskScreen as default } from '@/screens/Account/phoneAsk/phoneAskScreen';
+import { screen } from '@/screens/Account';
+
+export default screen('PhoneAskScreen');

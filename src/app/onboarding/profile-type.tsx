@@ -1,1 +1,3 @@
-export { ProfileTypeScreen as default } from '@/screens/Account/signUp/otherProfiles/profileTypeScreen';
+import { screen } from '@/screens/Account';
+
+export default screen('ProfileTypeScreen');

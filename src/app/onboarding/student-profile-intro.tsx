@@ -1,1 +1,3 @@
-export { StudentProfileIntroScreen as default } from '@/screens/Account/signUp/profile/studentProfileIntroScreen';
+import { screen } from '@/screens/Account';
+
+export default screen('StudentProfileIntroScreen');

@@ -1,1 +1,3 @@
-export { SuccessScreen as default } from '@/screens/Account/signUp/ending/successScreen';
+import { screen } from '@/screens/Account';
+
+export default screen('SuccessScreen');

@@ -1,1 +1,3 @@
-export { TargetScoreScreen as default } from '@/screens/Account/signUp/otherProfiles/interestSteps';
+import { screen } from '@/screens/Account';
+
+export default screen('TargetScoreScreen');

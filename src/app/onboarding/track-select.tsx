@@ -1,1 +1,3 @@
-export { TrackSelectScreen as default } from '@/screens/Account/signUp/profile/educationSteps';
+import { screen } from '@/screens/Account';
+
+export default screen('TrackSelectScreen');

@@ -1,1 +1,3 @@
-export { OTPVerificationScreen as default } from '@/screens/Account/signIn/verifyCode/otpVerificationScreen';
+import { screen } from '@/screens/Account';
+
+export default screen('OTPVerificationScreen');

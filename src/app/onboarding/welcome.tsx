@@ -1,1 +1,3 @@
-export { WelcomeScreen as default } from '@/screens/Account/signUp/welcomeScreen';
+import { screen } from '@/screens/Account';
+
+export default screen('WelcomeScreen');

@@ -1,1 +1,3 @@
-export { PhoneAskLayout as default } from '@/screens/Account/phoneAsk/phoneAskLayout';
+import { screen } from '@/screens/Account';
+
+export default screen('PhoneAskLayout');

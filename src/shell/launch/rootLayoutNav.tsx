@@ -32,6 +32,7 @@ import { useAppInitDismissal } from './cover/useAppInitDismissal';
 import { useHideSplashOnNavReady } from './cover/useHideSplashOnNavReady';
 import { NavigatorView } from './navigatorView';
 import { RootStack } from './rootStack';
+import { useFetchScreensAhead } from './useFetchScreensAhead';
 import { useUpdateCheck } from './useUpdateCheck';
 
 /** The root stack, the launch cover over it and the hosts that live as long as the app. */
@@ -57,6 +58,7 @@ export function RootLayoutNav({ isCacheRestored }: { isCacheRestored: boolean })
   useSessionRestore();
   useLegacySessionCarryOver();
   useUpdateCheck();
+  useFetchScreensAhead(cover.isInitDismissed);
 
   const hasIsolatedModal = useAndroidModalStore((state) => state.open > 0);
   const isCoveredByFailure = cover.isCoverVisible && cover.profileLoadFailed;

@@ -1,11 +1,8 @@
 import type { ComponentType } from 'react';
 import type { TabName } from '@/components/navigation/tabRegistry';
-import { HomeScreen } from '@/screens/Conversations/inbox/homeScreen';
+import { screen as conversations } from '@/screens/Conversations';
 
-/**
- * The root screen that the overflow tab shows for each tab. Imported by the route of the overflow
- * tab alone: it pulls in the root screens of all features.
- */
+/** The root screen that the overflow tab shows for each tab. */
 export const OVERFLOW_SCREENS: Partial<Record<TabName, ComponentType>> = {
-  inbox: HomeScreen,
+  inbox: conversations('HomeScreen'),
 };

@@ -1,1 +1,3 @@
-export { ChatLayout as default } from '@/screens/Conversations/chat/layout/chatLayout';
+import { screen } from '@/screens/Conversations';
+
+export default screen('ChatLayout');

@@ -1,1 +1,3 @@
-export { QALayout as default } from '@/screens/Conversations/question/flow/qaLayout';
+import { screen } from '@/screens/Conversations';
+
+export default screen('QALayout');

@@ -1,1 +1,3 @@
-export { QACameraScreen as default } from '@/screens/Conversations/question/flow/qaCameraScreen';
+import { screen } from '@/screens/Conversations';
+
+export default screen('QACameraScreen');

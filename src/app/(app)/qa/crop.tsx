@@ -1,1 +1,3 @@
-export { QACropScreen as default } from '@/screens/Conversations/question/flow/qaCropScreen';
+import { screen } from '@/screens/Conversations';
+
+export default screen('QACropScreen');

@@ -1,1 +1,3 @@
-export { QASubmissionScreen as default } from '@/screens/Conversations/question/submission/qaSubmissionScreen';
+import { screen } from '@/screens/Conversations';
+
+export default screen('QASubmissionScreen');

@@ -2,11 +2,11 @@ import { ApiError, hasStatus } from '@/api/ApiError';
 import { retryDelay } from '@/api/config';
 import { queryClient } from '@/api/queryClient';
 import { onSessionEnd } from '@/api/session/sessionEnd';
-import { subscribeForegroundEdge } from '@/utils/appLifecycle';
 import { reportError } from '@/utils/logger';
 import { networkStatus } from '@/utils/networkStatus';
 import { isNetworkError } from '@/utils/requestFailure';
 import { createSignal } from '@/utils/signal';
+import { untilNextTry } from '@/utils/untilNextTry';
 import { createConversation } from '../conversationService';
 import { runCreateSettledEffects } from '../createSettled';
 import { sendMessage } from '../messageService';
@@ -60,23 +60,6 @@ function setStage(send: QueuedSend, stage: 'sending' | 'waiting'): void {
   sendProgress.notify({ send, stage });
 }
 
-/** Waits, but not beyond the moment at which another try is more likely to succeed. */
-function untilNextTry(ms: number): Promise<void> {
-  return new Promise((resolve) => {
-    const end = () => {
-      clearTimeout(timer);
-      for (const stop of subscriptions) stop();
-      resolve();
-    };
-    const timer = setTimeout(end, ms);
-    const subscriptions = [
-      networkStatus.subscribe(end),
-      subscribeForegroundEdge(end),
-      messageEvidence.subscribe(end),
-    ];
-  });
-}
-
 /**
  * No connection, no answer in time, or a session that could not be renewed for one of these: none
  * of them says anything about the message. (A session that has really ended takes the outbox along.)
@@ -105,7 +88,7 @@ async function deliver(send: QueuedSend, isOver: () => boolean): Promise<void> {
     } else {
       setStage(send, 'waiting');
     }
-    await untilNextTry(retryDelay(tries));
+    await untilNextTry(retryDelay(tries), messageEvidence);
   }
 }
 

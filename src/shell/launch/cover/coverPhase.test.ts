@@ -12,6 +12,7 @@ const ready: LaunchFacts = {
   hasProfileFailed: false,
   isSpineReady: true,
   areGatesSettled: true,
+  isScreenAwaited: false,
 };
 const held = { ...ready, areGatesSettled: false };
 const failed = { ...ready, hasProfileFailed: true, isSpineReady: false };
@@ -26,6 +27,16 @@ it.each<[string, (LaunchFacts | CoverTimer)[], CoverPhase]>([
     'counts the hold anew for who signs in next',
     ['hold', { ...held, isSignedIn: false, isSpineReady: false }, held],
     'covering',
+  ],
+  [
+    'comes back while the first screen is fetched',
+    [ready, { ...ready, isScreenAwaited: true }],
+    'covering',
+  ],
+  [
+    'stays away from a screen that is fetched later',
+    [ready, 'fade', { ...ready, isScreenAwaited: true }],
+    'gone',
   ],
   ['stays over a missing profile', [failed, 'hold', failed], 'covering'],
   ['comes back for a profile that fails during the fade', [ready, failed], 'covering'],

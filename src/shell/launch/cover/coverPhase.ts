@@ -13,6 +13,8 @@ export type LaunchFacts = {
   hasProfileFailed: boolean;
   isSpineReady: boolean;
   areGatesSettled: boolean;
+  /** What the student will see first is still being fetched. */
+  isScreenAwaited: boolean;
 };
 
 /** A time that has run out: of the gates' hold, of the fade, of the whole launch. */
@@ -24,6 +26,8 @@ function phaseFor({ phase, isHoldSpent }: Cover, facts: LaunchFacts): CoverPhase
   if (facts.isRestoringSession) return 'covering';
   if (phase === 'gone') return phase;
   if (facts.hasProfileFailed) return 'covering';
+  // Where the first screen stands is known only once the cover begins to leave.
+  if (facts.isScreenAwaited) return 'covering';
   const mayLeave = facts.isSpineReady && (facts.areGatesSettled || isHoldSpent);
   return phase === 'covering' && mayLeave ? 'fading' : phase;
 }

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { type SharedValue, useSharedValue, withTiming } from 'react-native-reanimated';
 import type { ProfileLoadFailure } from '@/api/session/accountState';
+import { useAwaitedScreens } from '@/components/navigation/featureScreens';
 import {
   selectIsPageOpening,
   useConfirmationGate,
@@ -51,6 +52,8 @@ export function useAppInitDismissal(signals: AppInitSignals): AppInitDismissal {
   const isSpineReady = isLaunchSpineReady(signals, isOnline);
   const areGatesSettled = !isAuthenticated || (launchGateSettled && academicGateSettled);
 
+  const isScreenAwaited = useAwaitedScreens((count) => count > 0);
+
   const [lastCover, setCover] = useState(FIRST_COVER);
   const cover = next(lastCover, {
     isSignedIn: isAuthenticated,
@@ -58,6 +61,7 @@ export function useAppInitDismissal(signals: AppInitSignals): AppInitDismissal {
     hasProfileFailed: profileLoadFailed,
     isSpineReady,
     areGatesSettled,
+    isScreenAwaited,
   });
   if (cover !== lastCover) setCover(cover);
   const { phase, isHoldSpent } = cover;

@@ -1,1 +1,3 @@
-export { ChatScreen as default } from '@/screens/Conversations/chat/screen/chatScreen';
+import { screen } from '@/screens/Conversations';
+
+export default screen('ChatScreen');

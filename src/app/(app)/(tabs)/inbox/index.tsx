@@ -1,1 +1,3 @@
-export { InboxScreen as default } from '@/screens/Conversations/inbox/inboxScreen';
+import { screen } from '@/screens/Conversations';
+
+export default screen('InboxScreen');

@@ -1,1 +1,3 @@
-export { LibraryScreen as default } from '@/screens/Conversations/inbox/library/libraryScreen';
+import { screen } from '@/screens/Conversations';
+
+export default screen('LibraryScreen');

@@ -1,1 +1,3 @@
-export { InboxSearchScreen as default } from '@/screens/Conversations/inbox/search/inboxSearchScreen';
+import { screen } from '@/screens/Conversations';
+
+export default screen('InboxSearchScreen');

@@ -1,1 +1,3 @@
-export { CollectionScreen as default } from '@/screens/Conversations/inbox/library/collectionScreen';
+import { screen } from '@/screens/Conversations';
+
+export default screen('CollectionScreen');

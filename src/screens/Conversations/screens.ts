@@ -1,0 +1,15 @@
+export { VyoDisclaimerSheetScreen } from './chat/disclaimer/vyoDisclaimerSheetScreen';
+export { ChatLayout } from './chat/layout/chatLayout';
+export { ReportConversationSheetScreen } from './chat/report/reportConversationSheetScreen';
+export { ChatScreen } from './chat/screen/chatScreen';
+export { HomeScreen } from './inbox/homeScreen';
+export { InboxScreen } from './inbox/inboxScreen';
+export { CollectionScreen } from './inbox/library/collectionScreen';
+export { LibraryScreen } from './inbox/library/libraryScreen';
+export { InboxSearchScreen } from './inbox/search/inboxSearchScreen';
+export { QACameraScreen } from './question/flow/qaCameraScreen';
+export { QACropScreen } from './question/flow/qaCropScreen';
+export { QALayout } from './question/flow/qaLayout';
+export { AskIntroScreen } from './question/intro/askIntroScreen';
+export { RenewalVideoScreen } from './question/renewal/renewalVideoScreen';
+export { QASubmissionScreen } from './question/submission/qaSubmissionScreen';

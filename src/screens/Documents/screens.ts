@@ -1,0 +1,1 @@
+export { DocumentViewerScreen } from './documentViewerScreen';

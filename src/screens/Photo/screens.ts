@@ -1,0 +1,1 @@
+export { PhotoViewerScreen } from './photoViewerScreen';
