@@ -44,3 +44,20 @@ describe('a display formula in a list item', () => {
     expect(normalizeChatMarkdown(lines(...text))).toBe(lines(...text));
   });
 });
+
+describe('HTML that an answer speaks of', () => {
+  test.each([
+    ['at the begin of a line', ['a', '<div class="x">', 'b'], ['a', '\\<div class="x">', 'b']],
+    ['in a list', ['- </p>', '2. <br/>'], ['- \\</p>', '2. \\<br/>']],
+  ])('is seen %s', (_, text, repaired) => {
+    expect(normalizeChatMarkdown(lines(...text))).toBe(lines(...repaired));
+  });
+
+  test.each([
+    ['it is a video', ['<video src="https://a.b/c.mp4"></video>']],
+    ['it stands in code', ['```', '<div>', '```']],
+    ['it is none', ['<https://a.b>', '<5 ve y> 2', '3 <b> 4', '$$', '<x', '$$']],
+  ])('stays when %s', (_, text) => {
+    expect(normalizeChatMarkdown(lines(...text))).toBe(lines(...text));
+  });
+});

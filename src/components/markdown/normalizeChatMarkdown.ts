@@ -6,6 +6,9 @@ const BARE_MARKER = /^( {0,3}(?:\d{1,9}(?=[.)])|(?=[-*+])))[.)*+-][ \t]*$/;
 const ANY_BARE_MARKER = new RegExp(BARE_MARKER.source, 'm');
 const LIST_ITEM = /^\s*(?:[-*+]|\d+[.)])\s+/;
 const ONE_LINE_DISPLAY_MATH = /\$\$(.+?)\$\$/g;
+/** Videos are drawn; all else that begins a line as HTML would be left out, with what follows it. */
+const HTML_TAG =
+  /^( {0,3}(?:(?:[-*+>]|\d+[.)])\s+)*)(?=<(?!\/?video\b)\/?[a-z][\w-]*(?:[\s/][^>\n]*)?>)/im;
 
 const isBlank = (line: string) => line.trim() === '';
 
@@ -33,12 +36,13 @@ function demoteDisplayMath(line: string): string {
 
 /**
  * Repairs what answers get wrong line by line: a number or dash alone on its line would start an
- * empty list, and a display formula inside a list item would tear the list apart.
+ * empty list, a display formula inside a list item would tear the list apart, and HTML that is only
+ * spoken of would not be seen.
  */
 export function normalizeChatMarkdown(text: string): string {
   const mayHaveBareMarkers = ANY_BARE_MARKER.test(text);
   const hasDisplayMath = text.includes('$$');
-  if (!mayHaveBareMarkers && !hasDisplayMath) return text;
+  if (!mayHaveBareMarkers && !hasDisplayMath && !HTML_TAG.test(text)) return text;
 
   let isInFence = false;
   let isAfterBlank = true;
@@ -47,7 +51,8 @@ export function normalizeChatMarkdown(text: string): string {
   /** Where the text of the list item begins that a line may belong to. */
   let contentColumn: number | undefined;
 
-  const repair = (line: string, index: number, lines: readonly string[]): string => {
+  const repair = (source: string, index: number, lines: readonly string[]): string => {
+    const line = isInFence ? source : source.replace(HTML_TAG, '$1\\');
     if (isInFence || FENCE.test(line)) {
       const isFence = FENCE.test(line);
       isAfterClosedBlock = isInFence && isFence;
