@@ -38,7 +38,7 @@ function useTimer(isRunning: boolean, ms: number, onEnd: () => void): void {
   }, [isRunning, ms, latest]);
 }
 
-/** Decides when the launch cover leaves, and when it comes back: see the README beside it. */
+/** Decides when the launch cover leaves, and when it comes back: see the README of the launch. */
 export function useAppInitDismissal(signals: AppInitSignals): AppInitDismissal {
   const { isOnline } = useNetworkState();
   const launchGateSettled = usePrimingStore((state) => state.launchGateSettled);
