@@ -64,10 +64,14 @@ test('a tab shows what is known of it while its own list is read, also when a ro
   await expect(titled(page, title)).toHaveCount(0);
 });
 
-test('the second tap of a double tap in a menu presses nothing else', async ({ page }) => {
+test('the second tap of a double tap presses nothing that comes into view', async ({ page }) => {
   await openInbox(page);
   const title = 'Yerel Minimum Değeri';
   const entry = (name: string) => page.getByRole('menuitem', { name, exact: true });
+  const staysInInbox = async () => {
+    await page.waitForTimeout(500);
+    await expect(page).toHaveURL('/inbox');
+  };
   await menuOf(page, title);
   await entry('Add to folder').dblclick();
   await expect(entry('New folder')).toBeVisible();
@@ -76,7 +80,13 @@ test('the second tap of a double tap in a menu presses nothing else', async ({ p
   await menuOf(page, title);
   await entry('Favourite').dblclick();
   await expect(page.getByText('Added to favourites', { exact: true })).toBeVisible();
-  await expect(page).toHaveURL('/inbox');
+  await staysInInbox();
+
+  await menuOf(page, title);
+  await choose(page, 'Delete');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).dblclick();
+  await expect(titled(page, title)).toHaveCount(0);
+  await staysInInbox();
 });
 
 test('the filter narrows the inbox down by time and tags, and is gone after a restart', async ({

@@ -6,7 +6,8 @@ const DOUBLE_TAP_MS = 300;
 
 /**
  * Lies over a stack of steps and takes the second tap of a double tap on "Continue": it would
- * answer a question that the student has not seen yet.
+ * answer a question that the student has not seen yet. The press guard counts from the first tap;
+ * a step may take longer than that to come.
  */
 export function DoubleTapGuard() {
   const path = usePathname();

@@ -62,3 +62,43 @@ it('keeps its window when the handler is replaced, and gives none for none', () 
   rerender({ handler: undefined });
   expect(result.current).toBeUndefined();
 });
+
+describe('a press soon after that of another control', () => {
+  let start = 0;
+  beforeEach(() => {
+    start += 10_000;
+  });
+  const touch = (afterMs: number, pageX = 100, pageY = 200) => ({
+    nativeEvent: { pageX, pageY, timestamp: start + afterMs },
+  });
+  const click = (afterMs: number, detail: number) => ({
+    nativeEvent: { pageX: 100, pageY: 200, timeStamp: start + afterMs, detail },
+  });
+
+  it.each([
+    { what: 'is dropped near it', second: () => touch(299, 120, 220), runs: 0 },
+    { what: 'is dropped without a window too', second: () => touch(150), windowMs: 0, runs: 0 },
+    { what: 'is dropped in a browser', second: () => click(150, 2), runs: 0 },
+    { what: 'passes a moment later', second: () => touch(300), runs: 1 },
+    { what: 'passes elsewhere', second: () => touch(150, 100, 230), runs: 1 },
+    { what: 'passes when a screen reader makes it', second: () => ({ nativeEvent: {} }), runs: 1 },
+    { what: 'passes when a key makes it', second: () => click(150, 0), runs: 1 },
+  ])('$what', ({ second, windowMs, runs }) => {
+    const handler = jest.fn();
+    const { result: first } = renderHook(() => useGuardedPress(jest.fn()));
+    const { result: other } = renderHook(() => useGuardedPress(handler, windowMs));
+    first.current?.(touch(0));
+    other.current?.(second());
+    expect(handler).toHaveBeenCalledTimes(runs);
+  });
+
+  it('is not held against the first control, nor against the next try', () => {
+    const [first, other] = [jest.fn(), jest.fn()];
+    const { result: firstPress } = renderHook(() => useGuardedPress(first, 0));
+    const { result: otherPress } = renderHook(() => useGuardedPress(other));
+    for (const afterMs of [0, 100, 200]) firstPress.current?.(touch(afterMs));
+    for (const afterMs of [300, 500]) otherPress.current?.(touch(afterMs));
+    expect(first).toHaveBeenCalledTimes(3);
+    expect(other).toHaveBeenCalledTimes(1);
+  });
+});

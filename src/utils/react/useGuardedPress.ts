@@ -1,14 +1,16 @@
 import { useCallback, useRef } from 'react';
+import { acceptTap, type PressEvent } from '@/platform/doubleTap';
 
 export const DEFAULT_PRESS_GUARD_MS = 500;
 
 type PressHandler<Event> = (event: Event) => unknown;
 
 /**
- * Keeps a double tap from running an action twice, and an action that gives a promise from being
- * started again while it runs. A window of 0 turns the guard off.
+ * Keeps a double tap from running an action twice, or from also pressing what the first tap has
+ * brought into view, and an action that gives a promise from being started again while it runs.
+ * With a window of 0, the same control may be pressed again at once.
  */
-export function useGuardedPress<Event>(
+export function useGuardedPress<Event extends PressEvent | undefined>(
   handler: PressHandler<Event> | null | undefined,
   windowMs: number = DEFAULT_PRESS_GUARD_MS,
 ): ((event: Event) => void) | undefined {
@@ -19,13 +21,14 @@ export function useGuardedPress<Event>(
     (event: Event) => {
       if (!handler) return;
       if (windowMs <= 0) {
-        handler(event);
+        if (acceptTap(lastAcceptedAt, event)) handler(event);
         return;
       }
       if (isInFlight.current) return;
       const now = Date.now();
       const elapsed = now - lastAcceptedAt.current;
       if (elapsed >= 0 && elapsed < windowMs) return;
+      if (!acceptTap(lastAcceptedAt, event)) return;
       lastAcceptedAt.current = now;
 
       const result = handler(event);

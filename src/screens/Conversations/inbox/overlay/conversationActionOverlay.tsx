@@ -11,11 +11,11 @@ import { useReduceMotion } from '@/components/ui/systemSettings';
 import { useAndroidModalIsolation } from '@/data/app/androidModalStore';
 import { AboveScreens } from '@/platform/aboveScreens';
 import { useAccessibilityFocusOnOpen } from '@/utils/react/useAccessibilityFocusOnOpen';
+import { useGuardedPress } from '@/utils/react/useGuardedPress';
 import type { RowMenuAction } from '../../menu/rowMenu';
 import type { RowFrame } from '../rows/conversationItem';
 import { ConversationItemContent } from '../rows/conversationItemContent';
 import type { InboxConversationItem } from '../rows/conversationRowModel';
-import { DoubleTapShield } from './doubleTapShield';
 import { MENU_WIDTH, placeRowMenu } from './placeRowMenu';
 import { levelSize, RowMenu } from './rowMenuPanel';
 
@@ -47,18 +47,11 @@ export function ConversationActionOverlay({
   active,
   ...props
 }: Omit<OverlayProps, 'active'> & { active: ActiveConversationRow | null }) {
-  const [isGone, setIsGone] = useState(true);
-  if (active && isGone) setIsGone(false);
-  if (isGone) return null;
+  if (!active) return null;
   return (
     <Portal name="conversation-action-overlay">
-      {/* Not one layer for both: it gives the focus back when it goes. */}
-      <AboveScreens key={active ? 'menu' : 'shield'}>
-        {active ? (
-          <OpenOverlay {...props} active={active} />
-        ) : (
-          <DoubleTapShield onGone={() => setIsGone(true)} />
-        )}
+      <AboveScreens>
+        <OpenOverlay {...props} active={active} />
       </AboveScreens>
     </Portal>
   );
@@ -72,6 +65,7 @@ function OpenOverlay({ active: { item, frame }, actions, onDismiss }: OverlayPro
   const [level, setLevel] = useState<RowMenuAction | null>(null);
   // A page may also report the end of the long press that has opened the menu.
   const hasPressBegun = useRef(false);
+  const dismiss = useGuardedPress(onDismiss);
   useAndroidBackHandler(onDismiss);
   useAndroidModalIsolation(true);
   useAccessibilityFocusOnOpen(firstRow, true);
@@ -102,7 +96,7 @@ function OpenOverlay({ active: { item, frame }, actions, onDismiss }: OverlayPro
           onPressIn={() => {
             hasPressBegun.current = true;
           }}
-          onPress={() => hasPressBegun.current && onDismiss()}
+          onPress={(event) => hasPressBegun.current && dismiss?.(event)}
           className="flex-1 cursor-auto"
         />
       </NativeOnlyAnimatedView>
@@ -139,7 +133,6 @@ function OpenOverlay({ active: { item, frame }, actions, onDismiss }: OverlayPro
           onPick={pick}
         />
       </NativeOnlyAnimatedView>
-      <DoubleTapShield key={level?.name} />
     </View>
   );
 }
