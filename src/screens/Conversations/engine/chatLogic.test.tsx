@@ -337,6 +337,13 @@ it('a conversation that could not be created is created by the next message', as
   await act(() => reconcileMessagesHead(queryClient, 'N'));
   await settle();
   expect(thread.texts()).toEqual(['First', 'Second']);
+
+  thread.unmount();
+  server.on(`${API}/N/send_message`, () => json(200, {}));
+  const later = await open({ conversationUuid: 'N' });
+  expect(later.data().hasLocalFailedCreate).toBe(false);
+  await later.send('Third');
+  expect(server.sent(`${API}/N/send_message`)).toHaveLength(1);
 });
 
 it('an answer to a first question of an earlier run appears as a whole', async () => {
@@ -375,4 +382,7 @@ it('an answered prompt does not come back, and a live session’s unsent text re
   push('conversation_component_updated', { ...prompt, subtype: 'default_composer' });
   expect(thread.data().composerSeedText).toBe('One\n\nTwo');
   expect(thread.data().messages.at(-1)?.titleKey).toBe('chat.message.sessionEnded.title');
+  thread.unmount();
+  const again = await open();
+  expect(again.texts()).not.toContain('Two');
 });

@@ -78,7 +78,7 @@ function endLiveSession(thread: Thread): void {
   if (!conversationUuid) return;
   const { removedUuids, restoredDraft } = collectFailedSendRecovery(rowsOf(thread));
   editRows(thread, (rows) => applySessionEndToTimeline(rows, conversationUuid));
-  for (const id of removedUuids) removeStudentMessageFromCache(queryClient, conversationUuid, id);
+  forgetMessages(thread, removedUuids);
   resetComposer(thread, restoredDraft);
   releaseThinkingTurn(thread);
   void queryClient.invalidateQueries({ queryKey: messageKeys.list(conversationUuid) });

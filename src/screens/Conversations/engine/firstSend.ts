@@ -4,7 +4,7 @@ import {
   isQuestionPopupAgent,
   VYO_PRACTICE_AGENT,
 } from '@/data/conversations/agents';
-import type { RetryContext } from '@/data/conversations/chatMessage';
+import type { ChatMessage, RetryContext } from '@/data/conversations/chatMessage';
 import { settleStoredCreate } from '@/data/conversations/createOutcome';
 import {
   isLocallyHeldCreate,
@@ -21,12 +21,17 @@ import { rowsOf, type Thread } from './thread';
 
 type Creation = NonNullable<RetryContext['createConversation']>;
 
+/** Whether a thread holds nothing but failures, among them that of creating its conversation. */
+export const isFailedCreate = (rows: readonly ChatMessage[]): boolean =>
+  rows.some((row) => isCreateBoundFailure(row)) &&
+  rows.every(({ sendStatus }) => sendStatus === 'failed');
+
 /** Whether the next message has to bring its conversation along. */
 export const isFirstSend = (thread: Thread): boolean =>
   !thread.isCreated &&
   (thread.host.isPreCreation ||
     isLocallyHeldCreate(thread.queryClient, thread.conversationUuid) ||
-    rowsOf(thread).some((row) => isCreateBoundFailure(row)));
+    isFailedCreate(rowsOf(thread)));
 
 /** The conversation is on its way to the server, with a first message that nothing may overtake. */
 export const isBeingCreated = ({ conversationUuid }: Thread): boolean =>

@@ -23,6 +23,7 @@ import { useSyncedRef } from '@/utils/react/useSyncedRef';
 import { commitChoices } from './commitChoices';
 import { hydrateComponents } from './componentSlot';
 import { showFeedback } from './feedback';
+import { isFailedCreate } from './firstSend';
 import { retryMessage } from './retry';
 import { canSend, handleSend } from './send';
 import { confirmConversation } from './socketEvents';
@@ -87,8 +88,7 @@ export function useChatLogic({
     (state) => state.componentsHydrationFailedFor[id] === true,
   );
   const isListedAsFailed = useHasLocalFailedCreate(conversationUuid);
-  const hasCreateBoundFailure = rows.some((row) => isCreateBoundFailure(row));
-  const hasLocalFailedCreate = isListedAsFailed || hasCreateBoundFailure;
+  const hasLocalFailedCreate = isListedAsFailed || isFailedCreate(rows);
   const outbox = usePausedOutboxSends(conversationUuid);
 
   // The end of a stream, or of a turn, lets through what was held back.
@@ -109,7 +109,7 @@ export function useChatLogic({
   });
   useClearFailedCreateOnEvidence({
     conversationUuid,
-    hasCreateBoundFailure,
+    hasCreateBoundFailure: rows.some((row) => isCreateBoundFailure(row)),
     hasLocalFailedCreate: isListedAsFailed,
     detailConfirmed: conversation.data !== undefined && !conversation.isPlaceholderData,
     reconcile: (uuid) => confirmConversation(thread, uuid),
