@@ -11,6 +11,8 @@ import { createConversation, fetchConversations } from '../conversationService';
 import type { ConversationList } from '../lists/listCache';
 import { isKnownArchived } from '../lists/recentlyArchived';
 import { mainListKey } from '../lists/storedPages';
+import { useOutbox } from '../outbox/outboxStore';
+import { handOverQuestionsUnderWay, noteQuestionUnderWay } from '../questionsUnderWay';
 import { useArchiveConversationMutation } from './useArchiveConversationMutation';
 import { useAssignFolderMutation } from './useAssignFolderMutation';
 import { useDeleteConversationMutation } from './useDeleteConversationMutation';
@@ -124,6 +126,15 @@ test('a conversation that is deleted while it is being created is deleted once i
   create(json(201, { uuid: 'b' }));
   await wait();
   expect(server.sent(PATH)).toHaveLength(1);
+});
+
+test('a question that is deleted on its way does not come back with the next start', async () => {
+  server.on(PATH, () => json(404, {}));
+  noteQuestionUnderWay({ uuid: 'b', initialMessage: { uuid: 'm', text: '' } });
+  renderMutations().remove.mutate('b');
+  await wait();
+  handOverQuestionsUnderWay(queryClient);
+  expect(useOutbox.getState().sends).toEqual([]);
 });
 
 test('an undone archive puts the row back at once, and reaches the server second', async () => {

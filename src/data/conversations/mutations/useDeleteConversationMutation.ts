@@ -3,6 +3,7 @@ import { conversationKeys } from '../conversationKeys';
 import { deleteConversation } from '../conversationService';
 import { markDeleted, unmarkDeleted } from '../deletedConversations';
 import { reinsertRows, removeFromLists } from '../lists/conversationListEdits';
+import { forgetQuestionUnderWay } from '../questionsUnderWay';
 import { useConversationMutation } from './useConversationMutation';
 
 /** Tells others that watch for it that a conversation was deleted; its variable is the uuid. */
@@ -21,6 +22,7 @@ export function useDeleteConversationMutation() {
     interrupts: ALL_LISTS,
     edit: (conversationUuid) => {
       markDeleted(conversationUuid);
+      forgetQuestionUnderWay(conversationUuid);
       const removals = removeRows(conversationUuid);
       return () => {
         unmarkDeleted(conversationUuid);

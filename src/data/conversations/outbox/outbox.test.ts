@@ -204,6 +204,23 @@ describe('a message of the last run that is refused', () => {
     ]);
   });
 
+  it('stays also when its thread has been read ahead', async () => {
+    const photo = { ...send('m'), text: '', attachments: [{ s3_key: 'k', file_name: 'a.jpg' }] };
+    void sendThroughOutbox(photo);
+    await restart();
+    server.on(SEND, () => json(400, {}));
+    setOnline(true);
+    await wait();
+    messageCache.clear();
+    await restart();
+    queryClient.setQueryData(messageKeys.list('C'), { pages: [history], pageParams: [null] });
+    restoreThread(queryClient, 'C');
+    expect(readThread(queryClient, 'C')?.pages[0]?.messages).toMatchObject([
+      { id: 'old' },
+      { id: 'm', sendStatus: 'failed', retryContext: photo },
+    ]);
+  });
+
   it('goes when the conversation is closed, and the student is told', async () => {
     void sendThroughOutbox(send('m'));
     await restart();

@@ -40,6 +40,22 @@ export function toQueuedSend(value: unknown): QueuedSend | null {
   };
 }
 
+const toQueuedSends = (stored: unknown): QueuedSend[] =>
+  asList(asObject(stored)?.sends).flatMap((send) => toQueuedSend(send) ?? []);
+
+/** Messages that are kept on the device for as long as the session lasts. */
+export function createKeptSends(name: string) {
+  const store = create(
+    persist((): { sends: readonly QueuedSend[] } => ({ sends: [] }), {
+      name,
+      storage: createJSONStorage(() => studentStorage),
+      merge: (stored) => ({ sends: toQueuedSends(stored) }),
+    }),
+  );
+  emptiedWithSession(name, store);
+  return store;
+}
+
 /**
  * What the student has sent stays here until the server has it or refuses it, through any restart.
  * It is no cache: it has neither an age nor a version, and shares no record with what may be dropped.
@@ -51,7 +67,7 @@ export const useOutbox = create<OutboxState>()(
     partialize: ({ sends }) => ({ sends }),
     merge: (stored, initial) => ({
       ...initial,
-      sends: asList(asObject(stored)?.sends).flatMap((send) => toQueuedSend(send) ?? []),
+      sends: toQueuedSends(stored),
     }),
   }),
 );

@@ -65,10 +65,12 @@ function readStored(queryClient: QueryClient, conversationUuid: string): void {
   queryClient.setQueryData<ThreadData>(queryKey, thread.data, { updatedAt });
 }
 
-/** Puts a thread that the device has kept into the cache. Tells whether the cache holds it now. */
+/**
+ * Puts what the device has kept of a thread into the cache: a cached thread may still lack what could
+ * not be sent. Tells whether the cache holds the thread now.
+ */
 export function restoreThread(queryClient: QueryClient, conversationUuid: string): boolean {
-  if (readThread(queryClient, conversationUuid)) return true;
-  readStored(queryClient, conversationUuid);
+  if (!readThread(queryClient, conversationUuid)) readStored(queryClient, conversationUuid);
   for (const message of failedMessagesOf(conversationUuid)) {
     if (findMessageInPages(readThread(queryClient, conversationUuid), message.id)) continue;
     upsertStudentMessageInCache(queryClient, conversationUuid, message);

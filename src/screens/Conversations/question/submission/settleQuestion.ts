@@ -34,7 +34,7 @@ const handoff = useQAHandoffStore.getState;
 export function settleSentQuestion({ queryClient }: Settling, question: SentQuestion): void {
   if (!question.isSameSession()) return;
   const { conversationUuid, messageUuid } = question.seed;
-  forgetQuestionUnderWay(question.request);
+  forgetQuestionUnderWay(conversationUuid);
   handoff().markCreated(conversationUuid);
   settleStoredCreate(queryClient, { conversationUuid, messageUuid });
 }
@@ -42,7 +42,7 @@ export function settleSentQuestion({ queryClient }: Settling, question: SentQues
 /** The question stays in the inbox and in its thread, from where it can be sent again. */
 function keepAsFailed({ queryClient }: Settling, { request, seed }: SentQuestion): void {
   keepFailedQuestion(queryClient, seed, request);
-  forgetQuestionUnderWay(request);
+  forgetQuestionUnderWay(request.uuid);
   handoff().fail(request);
 }
 
@@ -69,7 +69,7 @@ export async function settleFailedQuestion(
   if (outcome === 'stored') return settleSentQuestion(settling, question);
 
   if (isAgentNotAvailableError(error)) {
-    forgetQuestionUnderWay(request);
+    forgetQuestionUnderWay(conversationUuid);
     removeConversationFromList(queryClient, conversationUuid);
     // What is on offer has changed since it was read.
     void queryClient.invalidateQueries({ queryKey: onboardingKeys.allAuthenticatedConfigs() });
