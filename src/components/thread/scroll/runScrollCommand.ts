@@ -40,7 +40,8 @@ async function travel(command: ScrollToIndexCommand, means: ScrollMeans, list: L
   const index = currentIndex(command, means.rows);
   // Of a question that is too long its end is shown: the answer would begin out of sight.
   const { questionRoom = Number.POSITIVE_INFINITY } = means;
-  const overhang = Math.max(0, list.getState().sizeAtIndex(index) - questionRoom);
+  const size: number | undefined = list.getState().sizeAtIndex(index);
+  const overhang = Math.max(0, (size ?? 0) - questionRoom);
   const viewOffset = command.viewOffset - overhang;
   const driven = animated ? means.driveTravel?.({ index, viewOffset, afterSend }) : null;
   try {

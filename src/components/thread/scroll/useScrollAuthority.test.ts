@@ -12,13 +12,14 @@ const question = testMessage({ id: 'old' });
 const answer = testMessage({ id: 'answer', role: 'assistant' });
 const sent = testMessage({ id: 'sent' });
 
-function openThread() {
+/** A list knows the size of a row only once it has drawn it. */
+function openThread({ rowSize }: { rowSize?: number } = {}) {
   const list = {
     getState: () => ({
       contentLength: 2000,
       scroll: 0,
       isFollowingEnd: false,
-      sizeAtIndex: () => 500,
+      sizeAtIndex: () => rowSize,
     }),
     scrollToEnd: jest.fn(async () => {}),
   };
@@ -62,7 +63,7 @@ it('brings a sent message up once the list has made the space below it', async (
 });
 
 it('shows the end of a question that would leave its answer no room', async () => {
-  const { result, send, driveTravel } = openThread();
+  const { result, send, driveTravel } = openThread({ rowSize: 500 });
   const nativeEvent = { layout: { height: 600 } };
   act(() => result.current.handleLayout({ nativeEvent } as never));
   send();
