@@ -9,6 +9,7 @@ import { VyoSocketContext } from '@/api/socket/vyoSocket';
 import { json, never, startFakeServer } from '@/api/testing/fakeServer';
 import { useChatStore } from '@/data/conversations/chatStore';
 import { conversationKeys } from '@/data/conversations/conversationKeys';
+import { mainListKey } from '@/data/conversations/lists/storedPages';
 import { resumeOutbox } from '@/data/conversations/outbox/delivery';
 import { useOutbox } from '@/data/conversations/outbox/outboxStore';
 import { reconcileMessagesHead } from '@/data/conversations/thread/newestPage';
@@ -322,7 +323,7 @@ it('a new conversation is created once, when there is a connection', async () =>
   expect(thread.actions().canSend()).toBe(true);
 });
 
-it('a conversation that could not be created is created by the next message', async () => {
+it('a conversation that could not be created is created by the next message, and only by that', async () => {
   server.on(API, () => json(429, {}));
   const before = await open({ conversationUuid: 'N', isPreCreation: true });
   await before.send('First');
@@ -344,6 +345,15 @@ it('a conversation that could not be created is created by the next message', as
   expect(later.data().hasLocalFailedCreate).toBe(false);
   await later.send('Third');
   expect(server.sent(`${API}/N/send_message`)).toHaveLength(1);
+
+  const row = { id: 'N', title: 'T', emoji: '' };
+  const pages = [{ results: [row], nextCursor: null }];
+  queryClient.setQueryData(mainListKey, { pages, pageParams: [null] });
+  server.on(`${API}/N/send_message`, () => json(429, {}));
+  act(() => void later.actions().handleRetry(later.data().messages[0]?.id ?? ''));
+  await settle();
+  expect(server.sent(`${API}/N/send_message`)).toHaveLength(2);
+  expect(later.data().hasLocalFailedCreate).toBe(false);
 });
 
 it('an answer to a first question of an earlier run appears as a whole', async () => {

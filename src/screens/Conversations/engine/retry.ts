@@ -58,9 +58,7 @@ async function createAgain(thread: Thread, message: RetryContext): Promise<void>
 function resend(thread: Thread, message: RetryContext): Promise<unknown> {
   const { conversationUuid, messageUuid, text, attachments, choices } = message;
   if (choices) return sendMessage({ conversationUuid, messageUuid, choices });
-  if (message.createConversation && !isKnownToServer(thread, messageUuid)) {
-    return createAgain(thread, message);
-  }
+  if (message.createConversation) return createAgain(thread, message);
   return thread.host.sendMessage({ conversationUuid, messageUuid, text, attachments });
 }
 
@@ -91,19 +89,22 @@ export async function retryMessage(thread: Thread, messageUuid: string): Promise
     forgetMessages(thread, [messageUuid]);
     return;
   }
+  const createConversation = isKnownToServer(thread, messageUuid)
+    ? undefined
+    : message.createConversation;
   thread.retrying.add(messageUuid);
   patchMessage(thread, messageUuid, { sendStatus: 'pending' });
   thread.store.setState({ lastLocalSendId: messageUuid });
   if (onlineManager.isOnline()) armTurn(thread, messageUuid);
   thread.cancelled.delete(messageUuid);
   try {
-    await resend(thread, message);
+    await resend(thread, { ...message, createConversation });
     patchMessage(thread, messageUuid, { sendStatus: undefined, retryContext: undefined });
     closeAnsweredPrompt(thread, message);
   } catch (error) {
     Logger.error('[useChatLogic] retry failed', error);
     releaseTurn(thread);
-    if (message.createConversation) settleFailedCreate(thread, error, message.createConversation);
+    if (createConversation) settleFailedCreate(thread, error, createConversation);
     explainRefusal(thread, error, message, (id) => void retryMessage(thread, id));
     thread.retrying.delete(messageUuid);
     if (message.choices) retireFailedCommits(thread);
