@@ -18,13 +18,15 @@ function AwaitedScreen() {
   return <View className="bg-background flex-1" />;
 }
 
-type LoadedScreenProps<Feature> = { take: () => Feature; name: keyof Feature };
+type LoadedScreenProps<Feature> = { take: () => Piece<Feature>; name: keyof Feature };
 
 function LoadedScreen<Feature extends Screens<Feature>>({
   take,
   name,
 }: LoadedScreenProps<Feature>) {
-  const Screen: ComponentType = take()[name];
+  const piece = take();
+  const screens = piece instanceof Promise ? use(piece) : piece;
+  const Screen: ComponentType = screens[name];
   return <Screen />;
 }
 
@@ -48,14 +50,16 @@ export function featureScreens<Feature extends Screens<Feature>>(load: () => Pie
   const begin = (): Piece<Feature> => {
     const piece = load();
     if (!(piece instanceof Promise)) return piece;
-    return untilThere(() => piece.catch(load)).then((loaded) => {
-      feature = loaded;
-      return loaded;
-    });
+    return piece
+      .catch(() => untilThere(load))
+      .then((loaded) => {
+        feature = loaded;
+        return loaded;
+      });
   };
-  const take = (): Feature => {
+  const take = (): Piece<Feature> => {
     feature ??= begin();
-    return feature instanceof Promise ? use(feature) : feature;
+    return feature;
   };
 
   return {
@@ -67,8 +71,7 @@ export function featureScreens<Feature extends Screens<Feature>>(load: () => Pie
     ),
     /** Has the piece ready before it is needed. */
     fetchAhead: async (): Promise<void> => {
-      feature ??= begin();
-      await feature;
+      await take();
     },
   };
 }
