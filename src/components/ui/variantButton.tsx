@@ -10,7 +10,7 @@ import { TextClassContext } from './variantText';
 const DEFAULT_DEDUPE_MS = 500;
 
 const buttonVariants = cva(
-  'group shrink-0 flex-row items-center justify-center gap-2 rounded-md shadow-none',
+  'shrink-0 flex-row items-center justify-center gap-2 rounded-md shadow-none',
   {
     variants: {
       variant: {
@@ -75,7 +75,6 @@ export function Button({
   className,
   ...props
 }: ButtonProps) {
-  // The phone's styling does not know "group-active".
   const [isLinkHeld, setIsLinkHeld] = useState(false);
   const dedupeTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(dedupeTimer.current), []);
@@ -106,7 +105,6 @@ export function Button({
   const textClass = cn(
     'text-foreground shrink text-center text-sm font-medium',
     CONTENT_COLORS[variant],
-    variant === 'link' && 'group-active:underline',
     isLinkHeld && 'underline',
   );
   return (
