@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { type SharedValue, useSharedValue, withTiming } from 'react-native-reanimated';
+import { Easing, type SharedValue, useSharedValue, withTiming } from 'react-native-reanimated';
 import type { ProfileLoadFailure } from '@/api/session/accountState';
 import { useAwaitedScreens } from '@/components/navigation/featureScreens';
 import {
@@ -14,7 +14,9 @@ import { type AppInitSignals, isLaunchSpineReady, launchProfileFailure } from '.
 
 /** The longest that the launch gates may hold the cover once everything else is there. */
 export const LAUNCH_GATE_HOLD_BUDGET_MS = 2000;
-const FADE_MS = 300;
+// A busy browser's first frame is older than the fade: the usual easing, which is the same on both
+// sides of its start, would show the app for a moment.
+const FADE = { duration: 300, easing: Easing.linear };
 const DISMISS_AFTER_MS = 350;
 const FORCED_DISMISSAL_MS = 15_000;
 
@@ -80,7 +82,7 @@ export function useAppInitDismissal(signals: AppInitSignals): AppInitDismissal {
   const initOpacity = useSharedValue(1);
   const isCoverVisible = phase === 'covering';
   useEffect(() => {
-    initOpacity.value = isCoverVisible ? 1 : withTiming(0, { duration: FADE_MS });
+    initOpacity.value = isCoverVisible ? 1 : withTiming(0, FADE);
     usePrimingStore.getState().setLaunchCoverVisible(isCoverVisible);
   }, [isCoverVisible, initOpacity]);
 
