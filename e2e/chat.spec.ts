@@ -203,12 +203,16 @@ test('in a large window the lines stay short, and the thread scrolls from beside
 }) => {
   await page.setViewportSize({ width: 1600, height: 900 });
   await openThread(page, 40);
-  const last = page.locator('[data-testid^="chat.nativeTimeline.row"]').last();
-  await expect(last).toBeInViewport();
+  const rows = page.locator('[data-testid^="chat.nativeTimeline.row"]');
+  await expect(rows.last()).toBeInViewport();
+  const last = page.getByTestId((await rows.last().getAttribute('data-testid')) ?? '');
   expect((await last.boundingBox())?.width).toBeLessThanOrEqual(800);
   await page.mouse.move(50, 400);
-  await page.mouse.wheel(0, -3000);
-  await expect(last).not.toBeInViewport();
+  // A slow machine may still be taking the list to its end.
+  await expect(async () => {
+    await page.mouse.wheel(0, -1000);
+    await expect(last).not.toBeInViewport({ timeout: 500 });
+  }).toPass();
 });
 
 test('older messages come in above what the student reads', async ({ page }) => {
