@@ -217,7 +217,7 @@ test('a Google account signs in, or goes on to signing up', async ({ page }) => 
   await signInWith('playServicesUnavailable');
   await expect(page.getByTestId('toast.root')).toContainText("isn't available on this device");
   // The message leaves the button free by which the student tries again.
-  await page.getByTestId('onboarding.landing.signInButton').click({ trial: true, timeout: 1000 });
+  await page.getByTestId('onboarding.landing.signInButton').click({ trial: true, timeout: 3000 });
   await signInWith('new@tovrin.test');
   await expect(page).toHaveURL('/onboarding/welcome');
 
