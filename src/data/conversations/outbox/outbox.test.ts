@@ -167,6 +167,14 @@ describe('a message of the last run that is refused', () => {
     setOnline(false);
   });
 
+  const refuseAfterRestart = async () => {
+    void sendThroughOutbox(send('m'));
+    await restart();
+    server.on(SEND, () => json(400, {}));
+    setOnline(true);
+    await wait();
+  };
+
   const messagesAfterNextStart = async () => {
     await restart();
     restoreThread(queryClient, 'C');
@@ -174,11 +182,7 @@ describe('a message of the last run that is refused', () => {
   };
 
   it('stays in its thread as failed, with all that was there before', async () => {
-    void sendThroughOutbox(send('m'));
-    await restart();
-    server.on(SEND, () => json(400, {}));
-    setOnline(true);
-    await wait();
+    await refuseAfterRestart();
     expect(await messagesAfterNextStart()).toMatchObject([
       { id: 'old' },
       { id: 'm', sendStatus: 'failed', retryContext: send('m') },
@@ -187,11 +191,7 @@ describe('a message of the last run that is refused', () => {
   });
 
   it('stays when the device has no room for threads, below all that was said before', async () => {
-    void sendThroughOutbox(send('m'));
-    await restart();
-    server.on(SEND, () => json(400, {}));
-    setOnline(true);
-    await wait();
+    await refuseAfterRestart();
     messageCache.clear();
     await restart();
     restoreThread(queryClient, 'C');
