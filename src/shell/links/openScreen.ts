@@ -1,7 +1,8 @@
 import { router } from 'expo-router';
+import { openInTabs } from '@/components/navigation/openInTabs';
 import { useRouteOverTabsStore } from '@/data/app/routeOverTabsStore';
 import { HOME_DESTINATION, type RouteDestination } from '@/services/links/destination';
-import { openInTabs, resolveTabDestination } from '@/shell/tabs/tabRoutes';
+import { resolveTabDestination } from '@/shell/tabs/tabRoutes';
 import { Logger } from '@/utils/logger';
 
 /** Opens a screen that something outside of the app has named; home when that fails. */

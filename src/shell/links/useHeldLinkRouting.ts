@@ -1,9 +1,9 @@
 import { router } from 'expo-router';
 import { useEffect } from 'react';
+import { openInTabs } from '@/components/navigation/openInTabs';
 import { useRouteOverTabsStore } from '@/data/app/routeOverTabsStore';
 import { useHeldLinkStore } from '@/services/links/heldLinkStore';
 import { nativeDismissTimeLeft } from '@/services/permissions/primingStore';
-import { openInTabs } from '@/shell/tabs/tabRoutes';
 import { Logger } from '@/utils/logger';
 import { gatesClear, useCanOpenLinks } from './linkGates';
 

@@ -1,10 +1,10 @@
+import { openInTabs } from '@/components/navigation/openInTabs';
 import { canonicalTabPath, tabHref, tabPath } from '@/components/navigation/tabAddress';
 import { useTabConfigStore } from '@/data/configuration/tabConfigStore';
 import { HOME_DESTINATION, type RouteDestination } from '@/services/links/destination';
 import {
   isAboveTabs,
   isOverTabs,
-  openInTabs,
   resolveTabDestination,
   withAnchorBeneath,
   withTabRootBeneath,

@@ -1,6 +1,6 @@
 import type { useNavigationContainerRef } from 'expo-router';
 import { StackActions } from 'expo-router/react-navigation';
-import { stackWith } from '@/shell/tabs/signedInArea';
+import { stackWith } from '@/components/navigation/signedInArea';
 
 /** Takes the sheet out of its stack, wherever it lies. False when there is none to take. */
 export function removeVyoDisclaimerRoute(
