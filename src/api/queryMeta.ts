@@ -2,17 +2,20 @@
 type OwnMeta = {
   /** Its feature reports failures by itself. */
   reportsOwnErrors?: boolean;
-  [other: string]: unknown;
+};
+
+/** Set by `kept` (`api/queryPersistence`), together with the lifetime that it needs. */
+type KeptMeta = {
+  /** The last answer is kept on the device and shown at the next start. */
+  isKept: true;
+  /** It also stays when reading it again has failed, and however old it is. */
+  outlivesFailure?: boolean;
 };
 
 type QueryMeta = OwnMeta & {
-  /** The last answer is kept on the device and shown at the next start. */
-  isKept?: boolean;
-  /** A kept answer also stays when reading it again has failed. */
-  outlivesFailure?: boolean;
   /** What the server answers may change with the session's tokens. */
   followsTokens?: boolean;
-};
+} & (KeptMeta | { [Field in keyof KeptMeta]?: never });
 
 declare module '@tanstack/react-query' {
   interface Register {

@@ -2,6 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import type { InferOutput } from 'valibot';
 import { apiGet } from '@/api/client';
 import { API_BASE_URL, QUERY_CONFIG, RETRY_CONFIG } from '@/api/config';
+import { kept } from '@/api/queryPersistence';
 import {
   type AccountState,
   hasStudentProfile,
@@ -143,9 +144,10 @@ export const currentUserQuery = queryOptions({
   ...QUERY_CONFIG.USER,
   queryKey: userKeys.current(),
   queryFn: fetchUser,
-  meta: { isKept: true, outlivesFailure: true, followsTokens: true },
   retry: false,
   retryOnMount: false,
+  ...kept,
+  meta: { ...kept.meta, outlivesFailure: true, followsTokens: true },
 });
 
 export const studentProfileQuery = queryOptions({
@@ -153,5 +155,6 @@ export const studentProfileQuery = queryOptions({
   ...RETRY_CONFIG,
   queryKey: userKeys.studentProfile(),
   queryFn: fetchStudentProfile,
-  meta: { isKept: true, outlivesFailure: true },
+  ...kept,
+  meta: { ...kept.meta, outlivesFailure: true },
 });

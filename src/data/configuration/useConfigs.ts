@@ -1,4 +1,5 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { kept } from '@/api/queryPersistence';
 import { fetchConfigs, onboardingKeys } from '@/data/account/configService';
 
 /** The public configuration of a country; while another country's loads, the last one stays. */
@@ -6,7 +7,7 @@ export function useConfigs(country?: string, { enabled = true } = {}) {
   return useQuery({
     queryKey: onboardingKeys.configs(country),
     queryFn: () => fetchConfigs(country),
-    meta: { isKept: true },
+    ...kept,
     enabled,
     placeholderData: keepPreviousData,
   });

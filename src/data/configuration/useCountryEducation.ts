@@ -1,4 +1,5 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
+import { kept } from '@/api/queryPersistence';
 import { useAuthStore } from '@/api/session/authStore';
 import { fetchCountryEducation, onboardingKeys } from '@/data/account/configService';
 
@@ -9,9 +10,8 @@ export const countryEducationQuery = (isoCode: string) =>
   queryOptions({
     queryKey: onboardingKeys.country(isoCode),
     queryFn: () => fetchCountryEducation(isoCode),
-    meta: { isKept: true },
     staleTime: 24 * HOUR,
-    gcTime: 48 * HOUR,
+    ...kept,
   });
 
 /** A step without its choices leads nowhere, so it goes on asking for them. */

@@ -1,5 +1,6 @@
 import { queryOptions, skipToken, useQuery, useQueryClient } from '@tanstack/react-query';
 import { QUERY_CONFIG, RETRY_CONFIG_404_AWARE } from '@/api/config';
+import { kept } from '@/api/queryPersistence';
 import { conversationKeys } from './conversationKeys';
 import { fetchConversation } from './conversationService';
 import { findConversationInListCache } from './lists/upsertConversationInList';
@@ -9,9 +10,9 @@ export const conversationQuery = (conversationUuid: string | null | undefined) =
   queryOptions({
     queryKey: conversationKeys.detail(conversationUuid ?? ''),
     queryFn: conversationUuid ? () => fetchConversation(conversationUuid) : skipToken,
-    meta: { isKept: true },
     ...QUERY_CONFIG.CONVERSATIONS,
     ...RETRY_CONFIG_404_AWARE,
+    ...kept,
   });
 
 /** A conversation's record, shown as the inbox has it until the server answers. */

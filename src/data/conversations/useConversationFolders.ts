@@ -1,4 +1,5 @@
 import { type QueryClient, useQuery } from '@tanstack/react-query';
+import { kept } from '@/api/queryPersistence';
 import { useAuthStore } from '@/api/session/authStore';
 import { conversationKeys } from './conversationKeys';
 import type { ConversationFolder } from './conversationRecord';
@@ -16,7 +17,7 @@ export function useConversationFoldersState() {
     queryFn: fetchFolders,
     staleTime: STALE_TIME_MS,
     enabled: hasSession,
-    meta: { isKept: true },
+    ...kept,
   });
   return { folders: data ?? NO_FOLDERS, failed: !data && (isError || isPaused) };
 }
