@@ -1,0 +1,3 @@
+export { DayStrip } from './dayStrip';
+export { WeekHeader } from './weekHeader';
+export { WeekNavigator, WeekNavigatorTitlePlaceholder } from './weekNavigator';

@@ -1,0 +1,24 @@
+import { useEffect, useState } from 'react';
+import { useForeground } from './useForeground';
+
+const TICK_MS = 60_000;
+
+/** The given instant, or one of the device that is read again every minute. */
+export function useTickingNow(now?: Date | null): Date {
+  const [ticked, setTicked] = useState(() => new Date());
+  useEffect(() => {
+    if (now) return undefined;
+    const timer = setInterval(() => setTicked(new Date()), TICK_MS);
+    return () => clearInterval(timer);
+  }, [now]);
+  return now ?? ticked;
+}
+
+/** The present, read again every minute and on every return to the app. */
+export function useCalendarInstant(): Date {
+  const ticking = useTickingNow();
+  const [returnedAt, setReturnedAt] = useState(ticking);
+  useForeground(() => setReturnedAt(new Date()));
+  const hasReturnedSince = returnedAt > ticking;
+  return hasReturnedSince ? returnedAt : ticking;
+}
