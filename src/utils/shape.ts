@@ -58,17 +58,16 @@ const read = <Schema extends GenericSchema>(schema: Schema, value: unknown) => {
   return result.success ? [result.output] : [];
 };
 
+/** The entries that make sense, of what must be a list. */
+export const requiredListOf = <Schema extends GenericSchema>(schema: Schema) =>
+  pipe(
+    array(unknown()),
+    transform((entries): InferOutput<Schema>[] => entries.flatMap((entry) => read(schema, entry))),
+  );
+
 /** The entries that make sense. */
 export const listOf = <Schema extends GenericSchema>(schema: Schema) =>
-  fallback(
-    pipe(
-      array(unknown()),
-      transform((entries): InferOutput<Schema>[] =>
-        entries.flatMap((entry) => read(schema, entry)),
-      ),
-    ),
-    () => [],
-  );
+  fallback(requiredListOf(schema), () => []);
 
 /** Named values of one kind; those of another kind are left out. */
 export const valuesOf = <Schema extends GenericSchema>(schema: Schema) =>

@@ -8,7 +8,7 @@ import {
 import { useLayoutEffect } from 'react';
 
 type Navigator = ReturnType<typeof useNavigationContainerRef>;
-type State = NavigationState | PartialState<NavigationState>;
+export type State = NavigationState | PartialState<NavigationState>;
 
 /** Set while there is a tab bar. */
 let navigator: Navigator | null = null;
@@ -48,11 +48,21 @@ function placeOf(name: string) {
   return { stack, screen: stack?.routes[position], above: (stack?.index ?? position) - position };
 }
 
+/** The stack in which the signed-in app lies, with everything in it. */
+export function signedInState(): State | undefined {
+  return stackWith('(app)', navigator?.getRootState());
+}
+
+/** Removes the uppermost screens of one stack, also where it is hidden beneath another. */
+export function popScreens(stackKey: string, count: number): void {
+  navigator?.dispatch({ ...StackActions.pop(count), target: stackKey });
+}
+
 /** False when a screen above refused to be removed. */
 function closeAbove(name: string): boolean {
   const { stack, above } = placeOf(name);
   if (above <= 0) return true;
-  navigator?.dispatch({ ...StackActions.pop(above), target: stack?.key });
+  if (stack?.key) popScreens(stack.key, above);
   return placeOf(name).above <= 0;
 }
 

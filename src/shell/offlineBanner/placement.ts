@@ -1,4 +1,4 @@
-import { tabBarSpace } from '@/shell/tabs/tabBarGeometry';
+import { tabBarSpace } from '@/components/navigation/tabRoot/tabBarGeometry';
 import type { OfflineBannerVariant } from './offlineBannerLayout';
 
 const PILL_GAP = 8;

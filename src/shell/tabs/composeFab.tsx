@@ -1,6 +1,13 @@
 import { GlassView, isLiquidGlassAvailable } from 'expo-glass-effect';
 import { usePathname } from 'expo-router';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useNewChatPress, useNewConversation } from '@/components/navigation/tabRoot/newChat';
+import {
+  COMPOSE_FAB_GAP,
+  isComposeFabRoute,
+  tabBarSpace,
+  useComposeFab,
+} from '@/components/navigation/tabRoot/tabBarGeometry';
 import { useUsesSplitInbox } from '@/components/navigation/useUsesSplitInbox';
 import { PlatformIcon } from '@/components/ui/platformIcon';
 import { Pressable } from '@/components/ui/pressable';
@@ -13,8 +20,6 @@ import {
 } from '@/shell/offlineBanner/offlineBannerLayout';
 import { useSystemSideBarRegion } from '@/utils/react/useSystemSideBarRegion';
 import { useColors } from '@/utils/theme';
-import { useNewChatPress, useNewConversation } from './newChat';
-import { COMPOSE_FAB_GAP, isComposeFabRoute, tabBarSpace, useComposeFab } from './tabBarGeometry';
 
 const CIRCLE = { width: 56, height: 56, borderRadius: 28 };
 const SHADOW = { boxShadow: '0px 4px 12px rgba(0, 0, 0, 0.18)' };

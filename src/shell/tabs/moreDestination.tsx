@@ -1,9 +1,12 @@
 import { Stack, useLocalSearchParams } from 'expo-router';
 import { isTabName, TAB_REGISTRY } from '@/components/navigation/tabRegistry';
-import { HostedInMoreContext, useOverflowTabTitle } from './hostedInMore';
+import {
+  HostedInMoreContext,
+  useOverflowTabTitle,
+} from '@/components/navigation/tabRoot/hostedInMore';
+import { useTabRootHeader } from '@/components/navigation/tabRoot/tabRootHeader';
 import { OVERFLOW_SCREENS } from './overflowScreens';
 import { TabPlaceholder } from './tabPlaceholder';
-import { useTabRootHeader } from './tabRootHeader';
 import { SETTINGS_PAGE_COLOR_TOKEN } from './useHostedHeader';
 
 /** The settings screen leaves its header to its own tab's stack. */

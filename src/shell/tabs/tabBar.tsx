@@ -1,10 +1,10 @@
 import type { BottomTabBarProps } from 'expo-router/js-tabs';
 import { useWindowDimensions, View } from 'react-native';
+import { TAB_BAR_HEIGHT } from '@/components/navigation/tabRoot/tabBarGeometry';
 import { Text } from '@/components/ui/brandText';
 import { cn } from '@/components/ui/cn';
 import { PlatformIcon } from '@/components/ui/platformIcon';
 import { Pressable } from '@/components/ui/pressable';
-import { TAB_BAR_HEIGHT } from './tabBarGeometry';
 
 const LABEL_SIZE = 12;
 const SMALLEST_LABEL_SIZE = 9;

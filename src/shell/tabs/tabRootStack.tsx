@@ -5,8 +5,8 @@ import {
 } from 'expo-router/react-navigation';
 import type { ComponentProps, ReactNode } from 'react';
 import { useNativeHeaderChrome } from '@/components/navigation/nativeHeader';
+import { TAB_ROOT_BAR_OPTIONS } from '@/components/navigation/tabRoot/tabRootHeader';
 import { TabStack } from '@/components/navigation/tabStack';
-import { TAB_ROOT_BAR_OPTIONS } from './tabRootHeader';
 import { type StackRoute, withAnchorBeneath } from './tabRoutes';
 
 export type ScreenListeners = NonNullable<ComponentProps<typeof TabStack>['screenListeners']>;

@@ -1,8 +1,11 @@
 import { type HeaderOptions, useNativeHeaderChrome } from '@/components/navigation/nativeHeader';
+import { overflowTabTitle } from '@/components/navigation/tabRoot/hostedInMore';
+import {
+  HOSTED_BAR_OPTIONS,
+  TAB_ROOT_BAR_OPTIONS,
+} from '@/components/navigation/tabRoot/tabRootHeader';
+import { useResolvedTabs } from '@/components/navigation/tabRoot/useResolvedTabs';
 import { useTranslation } from '@/localization';
-import { overflowTabTitle } from './hostedInMore';
-import { HOSTED_BAR_OPTIONS, TAB_ROOT_BAR_OPTIONS } from './tabRootHeader';
-import { useResolvedTabs } from './useResolvedTabs';
 
 export const SETTINGS_PAGE_COLOR_TOKEN = '--color-muted';
 

@@ -5,6 +5,7 @@ import {
   LEARNING_TAB_NAME,
   type ResolvedTab,
 } from '@/components/navigation/tabRegistry';
+import { useResolvedTabs } from '@/components/navigation/tabRoot/useResolvedTabs';
 import { type TabEntry, useTabConfigStore } from '@/data/configuration/tabConfigStore';
 import { learningKeys } from '@/data/learning/learningService';
 import { useLearningSources } from '@/data/learning/useLearningSources';
@@ -12,7 +13,6 @@ import { isPad } from '@/platform/platformFacts';
 import { useForeground } from '@/utils/react/useForeground';
 import { useMountEffect } from '@/utils/react/useMountEffect';
 import { useIncomingTabConfig } from './useIncomingTabConfig';
-import { useResolvedTabs } from './useResolvedTabs';
 
 const hasCourses = (tabs: TabEntry[]) => tabs.some((tab) => tab.name === LEARNING_TAB_NAME);
 

@@ -1,9 +1,13 @@
 import {
+  COMPOSE_FAB_CLEARANCE,
+  isComposeFabRoute,
+  tabBarSpace,
+} from '@/components/navigation/tabRoot/tabBarGeometry';
+import {
   composeFabOfflineLift,
   type OfflineBannerLayout,
 } from '@/shell/offlineBanner/offlineBannerLayout';
 import { offlineBannerRestingBottom } from '@/shell/offlineBanner/placement';
-import { COMPOSE_FAB_CLEARANCE, isComposeFabRoute, tabBarSpace } from '@/shell/tabs/tabBarGeometry';
 import { isFullHeightSheetRoute } from '../presentedRoutes';
 
 const TOAST_BOTTOM_LIFT = 8;

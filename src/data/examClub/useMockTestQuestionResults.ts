@@ -1,0 +1,17 @@
+import { useQuery } from '@tanstack/react-query';
+import { RETRY_CONFIG_404_AWARE } from '@/api/config';
+import { useAuthStore } from '@/api/session/authStore';
+import { mockTestKeys } from './keys';
+import { pollUntilSettled } from './pollUntilSettled';
+import { fetchMockTestQuestionResults } from './service';
+
+export function useMockTestQuestionResults(metaId: number, { enabled = true, poll = false } = {}) {
+  const isSignedIn = useAuthStore((state) => Boolean(state.token));
+  return useQuery({
+    ...RETRY_CONFIG_404_AWARE,
+    queryKey: mockTestKeys.questionResults(metaId),
+    queryFn: () => fetchMockTestQuestionResults(metaId),
+    enabled: enabled && isSignedIn,
+    refetchInterval: poll && pollUntilSettled,
+  });
+}

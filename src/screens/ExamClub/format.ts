@@ -1,0 +1,86 @@
+import { type LocaleId, type TranslateFn, type TranslationKey, toBcp47 } from '@/localization';
+
+type PluralKey = TranslationKey extends infer Key
+  ? Key extends `${infer Name}_other`
+    ? Name
+    : never
+  : never;
+
+/**
+ * The text for one or for several.
+ * @param count what the text says, where that is not the plain number
+ */
+export function plural(
+  t: TranslateFn,
+  key: PluralKey,
+  n: number | null | undefined,
+  count: string | number | null | undefined = n,
+): string {
+  const form: TranslationKey = n === 1 ? (`${key}_one` as TranslationKey) : `${key}_other`;
+  return t(form, { count });
+}
+
+export const questionLabel = (section: { label: string }, number: number): string =>
+  `${section.label} ${number}`;
+
+const CHOICE_LETTERS = ['A', 'B', 'C', 'D', 'E'] as const;
+export type ChoiceLetter = (typeof CHOICE_LETTERS)[number];
+
+/** The letter of a choice from 1 to 5. */
+export const choiceLetter = (n: number): ChoiceLetter | undefined => CHOICE_LETTERS[n - 1];
+
+export const choiceInt = (letter: ChoiceLetter): number => CHOICE_LETTERS.indexOf(letter) + 1;
+
+/** The letters of a question with so many choices; never more than five. */
+export const letters = (n: number): ChoiceLetter[] => CHOICE_LETTERS.slice(0, Math.max(0, n || 0));
+
+const digits = (count: number) => ({ minimumFractionDigits: count, maximumFractionDigits: count });
+
+const NUMBER_STYLES = {
+  decimal2: digits(2),
+  decimal1: digits(1),
+  percent1: { style: 'percent', ...digits(1) },
+  whole: digits(0),
+} satisfies Record<string, Intl.NumberFormatOptions>;
+
+type NumberStyle = keyof typeof NUMBER_STYLES;
+
+const formatters = new Map<string, Intl.NumberFormat>();
+
+function formatAs(style: NumberStyle, value: number, locale: LocaleId): string {
+  const name = `${locale} ${style}`;
+  const formatter =
+    formatters.get(name) ?? new Intl.NumberFormat(toBcp47(locale), NUMBER_STYLES[style]);
+  formatters.set(name, formatter);
+  return formatter.format(value);
+}
+
+type Figure = number | null | undefined;
+
+const figureAs = (style: NumberStyle, scale = 1) => {
+  return (value: Figure, locale: LocaleId): string | undefined =>
+    typeof value === 'number' && Number.isFinite(value)
+      ? formatAs(style, value / scale, locale)
+      : undefined;
+};
+
+export const formatNet = figureAs('decimal2');
+export const formatScore = figureAs('decimal2');
+export const formatRank = figureAs('whole');
+export const formatCount = figureAs('whole');
+/** Takes a value from 0 to 100. */
+export const formatPercentile = figureAs('percent1', 100);
+
+const DELTA_STYLES = { net: 'decimal2', percentile: 'decimal1', rank: 'whole' } as const;
+
+/** The change of a figure, with its sign. */
+export function formatDelta(
+  value: number,
+  locale: LocaleId,
+  kind: keyof typeof DELTA_STYLES,
+  { unsigned = false } = {},
+): string {
+  const style = DELTA_STYLES[kind];
+  if (unsigned) return formatAs(style, Math.abs(value), locale);
+  return `${value > 0 ? '+' : ''}${formatAs(style, value, locale)}`;
+}

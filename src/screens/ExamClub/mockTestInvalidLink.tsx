@@ -1,0 +1,34 @@
+import { router } from 'expo-router';
+import CircleAlert from 'lucide-react-native/icons/circle-alert';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { useSideEdges } from '@/components/navigation/tabRoot/tabRootHeader';
+import { Icon } from '@/components/ui/icon';
+import { CardStateView } from '@/components/ui/queryState';
+import { TestIDs } from '@/components/ui/testIds';
+import { Button } from '@/components/ui/variantButton';
+import { Text } from '@/components/ui/variantText';
+import { useTranslation } from '@/localization';
+
+const close = () => (router.canGoBack() ? router.back() : router.replace('/'));
+
+/** What a mock test's screen shows when its address names none, or nothing is left to show. */
+export function MockTestInvalidLink() {
+  const { t } = useTranslation();
+  return (
+    <SafeAreaView
+      edges={useSideEdges()}
+      testID={TestIDs.mockTest.route.invalid}
+      className="bg-background flex-1"
+    >
+      <CardStateView
+        icon={<Icon as={CircleAlert} className="text-muted-foreground" />}
+        title={t('v3.errorFallback.notFound.title')}
+        description={t('v3.errorFallback.notFound.description')}
+      >
+        <Button variant="outline" onPress={close} testID={TestIDs.mockTest.route.invalidClose}>
+          <Text>{t('v3.common.close')}</Text>
+        </Button>
+      </CardStateView>
+    </SafeAreaView>
+  );
+}
