@@ -1,7 +1,7 @@
 import { clearRecordedReports, recordedReports } from '@/platform/crashReporting/memory';
 import { isNetworkError } from '@/utils/requestFailure';
 import { ApiError, RefreshRejectedError } from './ApiError';
-import { apiGet, apiPost } from './client';
+import { apiDelete, apiGet, apiPost, apiPut } from './client';
 import { isForceOffline } from './devPrefsStore';
 import { useAuthStore } from './session/authStore';
 import { json, never, startFakeServer } from './testing/fakeServer';
@@ -162,6 +162,19 @@ describe('identical calls at the same time', () => {
     const body = { file_name: 'photo.jpg' };
     const presign = () => apiPost('/media', body, undefined, { share: false });
     expect(await Promise.all([presign(), presign()])).toEqual([{ s3_key: 1 }, { s3_key: 2 }]);
+  });
+
+  it('do not join a write that another one has overwritten since', async () => {
+    server.on('/answer', () => json(200, {}));
+    const choose = (choice: string) => apiPut('/answer', { choice });
+    await Promise.all([choose('A'), choose('B'), choose('A'), choose('A')]);
+    expect(server.requests.map(({ body }) => body)).toEqual([
+      { choice: 'A' },
+      { choice: 'B' },
+      { choice: 'A' },
+    ]);
+    await Promise.all([apiPut('/answer'), apiDelete('/answer'), apiPut('/answer')]);
+    expect(server.requests).toHaveLength(6);
   });
 
   it('do not join a read that was sent before a write', async () => {

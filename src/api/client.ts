@@ -102,7 +102,7 @@ function recover(call: Call, error: unknown): Promise<unknown> {
   return Promise.reject(onBannedErrorMiddleware(error));
 }
 
-type RunningCall = { method: string; result: Promise<unknown> };
+type RunningCall = { method: string; url: string; result: Promise<unknown> };
 
 const inFlight = new Map<string, RunningCall>();
 
@@ -111,13 +111,22 @@ function forgetRunningReads() {
   for (const [key, { method }] of inFlight) if (method === 'GET') inFlight.delete(key);
 }
 
+/** After A and B a second A is a new word, not the first one: it must not join that. */
+function forgetOverwritten({ method, url }: Call) {
+  if (method === 'GET') return;
+  for (const [key, running] of inFlight) {
+    if (running.url === url && running.method !== 'GET') inFlight.delete(key);
+  }
+}
+
 function getRequestKey(method: string, url: string, body?: unknown): string {
   return `${method}:${url}:${body === undefined ? '' : JSON.stringify(body)}`;
 }
 
 /**
  * Calls an HTTP API with a JSON body and gives its JSON answer, or nothing for an empty one.
- * Identical calls of one session that run at the same time share one request.
+ * Identical calls of one session that run at the same time share one request, unless another write
+ * to the same address has begun in between.
  */
 function apiClient<T>(url: string, options: RequestOptions = {}): Promise<T> {
   if (isForceOffline()) return Promise.reject(networkFailure());
@@ -133,6 +142,7 @@ function apiClient<T>(url: string, options: RequestOptions = {}): Promise<T> {
   const running = isShared && inFlight.get(key);
   if (running) return running.result as Promise<T>;
 
+  forgetOverwritten(call);
   const release = () => {
     if (inFlight.get(key)?.result === result) inFlight.delete(key);
   };
@@ -149,7 +159,7 @@ function apiClient<T>(url: string, options: RequestOptions = {}): Promise<T> {
     },
   );
   if (isShared) {
-    inFlight.set(key, { method: call.method, result });
+    inFlight.set(key, { method: call.method, url: call.url, result });
     result.then(release, release);
   }
   return result as Promise<T>;
