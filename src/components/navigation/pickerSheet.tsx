@@ -8,17 +8,18 @@ import { stackHeader } from './stackHeader';
 
 interface HeaderCloseButtonProps {
   testID: string;
+  label?: string;
   /** Goes back one screen unless given. */
   onPress?: () => void;
 }
 
-export function HeaderCloseButton({ testID, onPress }: HeaderCloseButtonProps) {
+export function HeaderCloseButton({ testID, label, onPress }: HeaderCloseButtonProps) {
   const { t } = useTranslation();
   const router = useRouter();
   return (
     <Pressable
       role="button"
-      accessibilityLabel={t('v3.a11y.close')}
+      accessibilityLabel={label ?? t('v3.a11y.close')}
       testID={testID}
       hitSlop={8}
       onPress={onPress ?? (() => router.back())}

@@ -42,6 +42,27 @@ type PendingSendsState = PendingSends & {
   reset: () => void;
 };
 
+const changeRow = (rows: Rows, clientUuid: string, change: Partial<PendingCoachSend>): Rows =>
+  rows.map((row) => (row.clientUuid === clientUuid ? { ...row, ...change } : row));
+
+export const addPendingSend = (rows: Rows, send: PendingCoachSend): Rows => [
+  ...rows,
+  { ...send, status: 'sending' },
+];
+
+export const resolvePendingSend = (rows: Rows, clientUuid: string): Rows =>
+  rows.filter((row) => row.clientUuid !== clientUuid);
+
+export const failPendingSend = (
+  rows: Rows,
+  clientUuid: string,
+  failure: 'network' | 'refused',
+  refusalMessage?: string,
+): Rows => changeRow(rows, clientUuid, { status: 'failed', failure, refusalMessage });
+
+export const retryPendingSend = (rows: Rows, clientUuid: string): Rows =>
+  changeRow(rows, clientUuid, { status: 'sending', failure: undefined, refusalMessage: undefined });
+
 /** No send survives the process, so what was being sent comes back as failed and can be resent. */
 export function restorePendingSends(stored: Partial<PendingSends> | undefined): PendingSends {
   const restored: PendingSends = { byConversation: {}, payloads: {} };

@@ -19,9 +19,17 @@ const SHAPES = [
   ],
 ] as const;
 
-export function SvgGoogleLogo(props: SvgProps) {
+interface GoogleLogoProps extends SvgProps {
+  size?: number;
+  a11yLabels?: { label?: string };
+}
+
+/** Decoration unless it has a label of its own. */
+export function GoogleLogo({ size = 24, a11yLabels, ...props }: GoogleLogoProps) {
+  const label = a11yLabels?.label;
+  const spoken = label ? ({ role: 'img', 'aria-label': label } as const) : { 'aria-hidden': true };
   return (
-    <Svg width={24} height={24} viewBox="0 0 24 24" fill="none" {...props}>
+    <Svg {...spoken} width={size} height={size} viewBox="0 0 24 24" fill="none" {...props}>
       {SHAPES.map(([color, shape]) => (
         <Path key={color} d={shape} fill={color} stroke="none" />
       ))}

@@ -1,0 +1,20 @@
+export const COUNSELING_QUERY_KEY_ROOT = 'counseling';
+
+const ROOT = [COUNSELING_QUERY_KEY_ROOT] as const;
+
+export const coachingKeys = {
+  /** Covers everything that is known of the student's coaching. */
+  all: ROOT,
+  overview: () => [...ROOT, 'overview'] as const,
+  /** Covers every week of one coach's times. */
+  slotsAll: (relationUuid: string) => [...ROOT, 'counselor-slots', relationUuid] as const,
+  slots: (relationUuid: string, week?: string | null) =>
+    [...coachingKeys.slotsAll(relationUuid), week ?? 'current'] as const,
+  sessionHistory: (size: number) => [...ROOT, 'session-history', size] as const,
+  notes: (size?: number | null) => [...ROOT, 'notes', size ?? 'default'] as const,
+  notesCard: () => [...ROOT, 'notes-card'] as const,
+  resourceShelf: (size?: number | null) => [...ROOT, 'resource-shelf', size ?? 'default'] as const,
+  resourceCatalog: (term: string) => [...ROOT, 'resource-catalog', term] as const,
+  resourceDetail: (id: number) => [...ROOT, 'resource-detail', id] as const,
+  onboardingChecklist: () => [...ROOT, 'onboarding-checklist'] as const,
+};
