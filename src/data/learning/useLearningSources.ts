@@ -1,17 +1,14 @@
 import { useQuery } from '@tanstack/react-query';
-import { RETRY_CONFIG } from '@/api/config';
-import { useAuthStore } from '@/api/session/authStore';
+import { LASTING, useIsSignedIn } from './learningQuery';
 import { fetchLearningSources, learningKeys } from './learningService';
 
-/** The student's learning paths. They stay fresh until somebody marks them stale. */
+/** The student's learning paths. */
 export function useLearningSources(isEnabled = true) {
-  const isSignedIn = useAuthStore((state) => Boolean(state.token));
+  const isSignedIn = useIsSignedIn();
   return useQuery({
-    ...RETRY_CONFIG,
+    ...LASTING,
     queryKey: learningKeys.sources(),
     queryFn: fetchLearningSources,
     enabled: isEnabled && isSignedIn,
-    staleTime: Number.POSITIVE_INFINITY,
-    refetchOnWindowFocus: false,
   });
 }
