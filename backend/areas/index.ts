@@ -6,6 +6,7 @@ import { configuration } from './configuration';
 import { conversations } from './conversations';
 import { devices } from './devices';
 import { documents } from './documents';
+import { examClub } from './examClub';
 import { learning } from './learning';
 import { media } from './media';
 import { places } from './places';
@@ -22,6 +23,7 @@ export const areas: Area[] = [
   conversations,
   devices,
   documents,
+  examClub,
   learning,
   media,
   places,

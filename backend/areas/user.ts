@@ -99,7 +99,7 @@ function checkAddress(email = ''): void {
 const phoneCodeKeys = { wrong: 'invalid_verification_code', old: 'verification_code_expired' };
 
 /** The signed-in user, the student profile and what signing up writes of both. */
-export const user: Area = (api, { accounts, codes, sessions }, doors) => {
+export const user: Area = (api, { accounts, codes, records, sessions }, doors) => {
   /** What an account is asked for at its next launch. */
   doors.post('/due', async (c) => {
     const due = await readBody(c, {
@@ -123,7 +123,10 @@ export const user: Area = (api, { accounts, codes, sessions }, doors) => {
   };
 
   api.get('/api/user/v1/me', (c) => c.json(meAnswer(sessions.accountOf(c))));
-  api.get('/v4/students/me/', (c) => c.json(studentAnswer(sessions.accountOf(c))));
+  api.get('/v4/students/me/', (c) => {
+    const account = sessions.accountOf(c);
+    return c.json({ ...studentAnswer(account), ...records.of(account).examClub.profile });
+  });
 
   api.post('/api/user/v1', async (c) => {
     const account = sessions.accountOf(c);

@@ -1,6 +1,7 @@
 import type { Account } from '../accounts';
 import { lastCoachingSession } from './coaching';
 import { type Conversations, conversationsOfTheYear } from './conversations';
+import { createExamClub, type ExamClub } from './examClub';
 import { pathItems } from './learning';
 
 /** All that the servers know of one student. A new feature adds its part. */
@@ -9,6 +10,7 @@ export type StudentRecord = Conversations & {
   isDisclaimerAccepted: boolean | null;
   coachingSession: ReturnType<typeof lastCoachingSession>;
   pathItems: ReturnType<typeof pathItems>;
+  examClub: ExamClub;
 };
 
 const isInMidYear = (account: Account) => account.handle === 'student';
@@ -20,6 +22,7 @@ const createRecord = (account: Account): StudentRecord => ({
   isDisclaimerAccepted: isInMidYear(account) ? true : null,
   coachingSession: lastCoachingSession(),
   pathItems: pathItems(),
+  examClub: createExamClub(isInMidYear(account)),
 });
 
 export type Records = ReturnType<typeof createRecords>;
