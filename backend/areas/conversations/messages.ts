@@ -15,7 +15,9 @@ const isPicture = (name: string) => /\.(png|jpe?g|gif|webp|heic|svg)$/i.test(nam
 function attachmentPart(attachment: unknown): NewPart {
   const { s3_key, file_name } = checkFields(attachment, { s3_key: text, file_name: text });
   const type = isPicture(file_name) ? 'image' : 'attachment';
-  return { type, [type]: `/files/${s3_key}`, file_name };
+  // A question of a test names its picture by the whole address.
+  const address = /^https?:/.test(s3_key) ? s3_key : `/files/${s3_key}`;
+  return { type, [type]: address, file_name };
 }
 
 /** A photographed question stands in the lists with its photo and with who is asked. */

@@ -6,6 +6,8 @@ export type UploadedAttachment = { s3_key: string; file_name: string };
 /** What a photo question tells the server beside its text. */
 export type QandaMetadata = {
   answer_type: string;
+  /** The question's subject, where it is known. */
+  course_id?: number;
   correct_answer?: string;
   comment?: string;
   practice_path?: string;
