@@ -41,6 +41,7 @@ export const numberOr = (value: number) => fallback(number(), value);
 export const flagOr = (value: boolean) => fallback(boolean(), value);
 export const textOrNull = fallback(nullable(string()), null);
 export const numberOrNull = fallback(nullable(number()), null);
+export const flagOrNull = fallback(nullable(boolean()), null);
 
 /** An id as text; some servers write it as a number. */
 export const idText = fallback(pipe(union([string(), number()]), transform(String)), '');

@@ -3,7 +3,7 @@ import { ActivityIndicator, View } from 'react-native';
 import { announce } from '@/platform/screenReader';
 import { useColor } from '@/utils/theme';
 import { Separator } from '../separator';
-import { SheetAppBar } from '../sheetAppBar';
+import { SheetCloseBar } from '../sheetBars';
 import { SheetBody, SheetForm } from '../sheetBody';
 import { StarRating } from '../starRating';
 import { Textarea } from '../textarea';
@@ -122,7 +122,7 @@ export function RatingSheet({
   return (
     <View className="bg-background flex-1" style={{ paddingTop: contentTopInset }}>
       {!nativeHeader && (
-        <SheetAppBar
+        <SheetCloseBar
           onClose={isLocked ? undefined : onDismiss}
           closeLabel={a11yLabels?.close}
           closeTestID={testIDs?.close}

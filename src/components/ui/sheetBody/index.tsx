@@ -1,7 +1,7 @@
 import { type ComponentProps, type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { KeyboardAwareScrollView, KeyboardStickyView } from 'react-native-keyboard-controller';
-import Animated from 'react-native-reanimated';
+import Animated, { type useAnimatedScrollHandler } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { cn } from '../cn';
 import { useReduceMotion } from '../systemSettings';
@@ -24,14 +24,22 @@ export function SheetKeyboardFooter({ children }: { children: ReactNode }) {
   return <KeyboardStickyView offset={{ closed: 0, opened: bottom }}>{children}</KeyboardStickyView>;
 }
 
+interface SheetFormProps {
+  children: ReactNode;
+  footer: ReactNode;
+  /** Runs on the UI thread, such as the one of `useTitleFade`. */
+  onScroll?: ReturnType<typeof useAnimatedScrollHandler>;
+}
+
 /** Fields that scroll above a bar of buttons; the keyboard covers neither. */
-export function SheetForm({ children, footer }: { children: ReactNode; footer: ReactNode }) {
+export function SheetForm({ children, footer, onScroll }: SheetFormProps) {
   const { bottom } = useSafeAreaInsets();
   const [footerHeight, setFooterHeight] = useState(0);
   return (
     <>
       <KeyboardAwareScrollView
         bottomOffset={footerHeight}
+        onScroll={onScroll}
         showsVerticalScrollIndicator={false}
         nestedScrollEnabled
         keyboardShouldPersistTaps="handled"

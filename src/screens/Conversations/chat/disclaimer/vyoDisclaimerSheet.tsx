@@ -5,7 +5,7 @@ import { Checkbox } from '@/components/ui/checkbox';
 import { cn } from '@/components/ui/cn';
 import { Pressable } from '@/components/ui/pressable';
 import { ScrollView } from '@/components/ui/scrollView';
-import { SheetAppBar } from '@/components/ui/sheetAppBar';
+import { SheetCloseBar } from '@/components/ui/sheetBars';
 import { SheetBody } from '@/components/ui/sheetBody';
 import { TestIDs } from '@/components/ui/testIds';
 import { Button } from '@/components/ui/variantButton';
@@ -38,7 +38,7 @@ export function VyoDisclaimerSheet({
 
   return (
     <View className="bg-background flex-1">
-      <SheetAppBar
+      <SheetCloseBar
         onClose={isSubmitting ? undefined : onDismiss}
         closeLabel={t('v3.a11y.close')}
         closeTestID={testIDs.closeButton}

@@ -1,0 +1,3 @@
+export { SheetAppBar } from './sheetAppBar';
+export { SheetCloseBar } from './sheetCloseBar';
+export { useTitleFade } from './useTitleFade';
