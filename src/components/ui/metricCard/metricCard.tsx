@@ -1,11 +1,12 @@
 import ChartColumn from 'lucide-react-native/icons/chart-column';
 import { View } from 'react-native';
 import { NativeOnlyAnimatedView } from '../animatedView';
-import { DashboardCard, type DashboardCardProps } from '../parts/dashboardCard/dashboardCard';
 import {
   type CardMessages,
+  DashboardCard,
   DashboardCardMessage,
-} from '../parts/dashboardCard/dashboardCardMessage';
+  type DashboardCardProps,
+} from '../dashboardCard';
 import { spokenAs } from '../parts/spokenAs';
 import { loadingBodyA11yProps, stateEnter } from '../queryState';
 import { CardKpi, CardKpiSkeleton } from './cardKpi';

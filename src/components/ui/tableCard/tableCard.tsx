@@ -1,9 +1,10 @@
 import Table2 from 'lucide-react-native/icons/table-2';
-import { DashboardCard, type DashboardCardProps } from '../parts/dashboardCard/dashboardCard';
 import {
   type CardMessages,
+  DashboardCard,
   DashboardCardMessage,
-} from '../parts/dashboardCard/dashboardCardMessage';
+  type DashboardCardProps,
+} from '../dashboardCard';
 import { SkeletonTable } from './skeletonTable';
 import { Table } from './table';
 import type { TableCardData } from './tableData';

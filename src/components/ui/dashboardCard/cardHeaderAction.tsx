@@ -1,8 +1,8 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { View } from 'react-native';
-import { Icon } from '../../icon';
-import { Pressable } from '../../pressable';
-import { Text } from '../../variantText';
+import { Icon } from '../icon';
+import { Pressable } from '../pressable';
+import { Text } from '../variantText';
 
 export interface CardAction {
   label: string;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View, type ViewProps } from 'react-native';
-import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '../../card';
-import { cn } from '../../cn';
+import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '../card';
+import { cn } from '../cn';
 import { type CardAction, CardHeaderAction } from './cardHeaderAction';
 
 /** The body that a dashboard card shows; its caller decides. */

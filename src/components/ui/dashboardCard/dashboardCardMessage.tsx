@@ -1,8 +1,8 @@
 import CircleAlert from 'lucide-react-native/icons/circle-alert';
-import { Icon, type IconComponent } from '../../icon';
-import { CardStateView } from '../../queryState';
-import { Button } from '../../variantButton';
-import { Text } from '../../variantText';
+import { Icon, type IconComponent } from '../icon';
+import { CardStateView } from '../queryState';
+import { Button } from '../variantButton';
+import { Text } from '../variantText';
 
 export interface CardMessages {
   error?: { title: string; description?: string; retryButton: string };
