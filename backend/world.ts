@@ -13,6 +13,8 @@ export type World = {
   codes: Codes;
   /** What the servers know of each student. Areas that show the same thing share it here. */
   records: Records;
+  /** Files by the key under which they were announced; null until they arrive. */
+  uploads: Map<string, File | null>;
   /** Sends messages over the realtime socket to an account, or to everybody. */
   push: (messages: SocketMessage[], account?: Account) => void;
   /** What goes on by itself while nobody asks. */
@@ -32,6 +34,7 @@ export function createWorld(announce: (line: string) => void, push: World['push'
     sessions: createSessions(accounts),
     codes: createCodes(announce),
     records: createRecords(accounts.all),
+    uploads: new Map(),
     push,
     stage: createStage(),
   };

@@ -3,10 +3,8 @@ import { readBody, refuse, text } from '../answers';
 import type { Area } from '../world';
 
 /** Files go to a store of their own, with a form that the API has signed before. */
-export const uploads: Area = (api, { sessions }) => {
-  const files = new Map<string, File | null>();
-
-  api.post('/api/vyo/v2/media', async (c) => {
+export const uploads: Area = (api, { sessions, uploads: files }) => {
+  api.on('POST', ['/api/vyo/v2/media', '/api/coaching/v1/student/media'], async (c) => {
     sessions.accountOf(c);
     const { file_name } = await readBody(c, { file_name: text });
     const key = `uploads/${randomUUID()}/${file_name.replace(/[^\w.-]+/g, '_')}`;

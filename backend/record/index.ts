@@ -1,5 +1,5 @@
 import type { Account } from '../accounts';
-import { lastCoachingSession } from './coaching';
+import { type Coaching, coachingBefore, coachingOfTheYear } from './coaching';
 import { type Conversations, conversationsOfTheYear } from './conversations';
 import { createExamClub, type ExamClub } from './examClub';
 import { pathItems } from './learning';
@@ -8,7 +8,7 @@ import { pathItems } from './learning';
 export type StudentRecord = Conversations & {
   /** Null until the student has been asked. */
   isDisclaimerAccepted: boolean | null;
-  coachingSession: ReturnType<typeof lastCoachingSession>;
+  coaching: Coaching;
   pathItems: ReturnType<typeof pathItems>;
   examClub: ExamClub;
 };
@@ -20,7 +20,7 @@ const createRecord = (account: Account): StudentRecord => ({
     ? conversationsOfTheYear()
     : { conversations: [], folders: [], tags: [] }),
   isDisclaimerAccepted: isInMidYear(account) ? true : null,
-  coachingSession: lastCoachingSession(),
+  coaching: isInMidYear(account) ? coachingOfTheYear() : coachingBefore(),
   pathItems: pathItems(),
   examClub: createExamClub(isInMidYear(account)),
 });

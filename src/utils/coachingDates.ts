@@ -1,4 +1,4 @@
-import { dayText } from './dayText';
+import { dateFormat, WEEKDAY_AND_DATE } from './dateFormat';
 import { localDayKey } from './localDayKey';
 
 // The servers write days and times by the clock of the coaching's country. They are shown as they
@@ -32,12 +32,12 @@ export const slotEndTime = (start: string, minutes = SESSION_DURATION_MINUTES): 
 
 /** Such as "Monday, January 13" or "13 Ocak Pazartesi". */
 export const formatBookingDay = (date: Date, localeTag: string): string =>
-  dayText(date, localeTag, { weekday: 'long', day: 'numeric', month: 'long' });
+  dateFormat(localeTag, WEEKDAY_AND_DATE).format(date);
 
 /** Such as "27 January – 2 February 2025"; what both ends share is written once. */
 export function formatBookingWeekRange(first: Date, last: Date, localeTag: string): string {
-  const month = (date: Date) => dayText(date, localeTag, { month: 'long' });
-  const dayAndMonth = (date: Date) => `${date.getDate()} ${month(date)}`;
+  const month = dateFormat(localeTag, { month: 'long' });
+  const dayAndMonth = (date: Date) => `${date.getDate()} ${month.format(date)}`;
   const year = last.getFullYear();
   if (first.getFullYear() !== year) {
     return `${dayAndMonth(first)} ${first.getFullYear()} – ${dayAndMonth(last)} ${year}`;

@@ -6,6 +6,7 @@ import {
   literal,
   nullable,
   pipe,
+  regex,
   string,
   union,
   unknown,
@@ -26,6 +27,7 @@ import {
   textOrNull,
   wordOf,
 } from '@/utils/shape';
+import { calendarEvent } from '../calendar/calendarService';
 
 // Dates and times are texts by the clock of the coaching's country; see `utils/coachingDates`.
 
@@ -40,6 +42,10 @@ const person = shape({
   last_name: textOr(''),
   picture: textOrNull,
 });
+
+/** What has no day and time makes no sense to the student. */
+const dateTime = pipe(string(), regex(/^\d{4}-\d\d-\d\dT\d\d:\d\d/));
+const date = pipe(string(), regex(/^\d{4}-\d\d-\d\d/));
 
 const coach = shape({
   ...person.entries,
@@ -60,8 +66,8 @@ const summaryBlock = union([
 
 export const coachingSession = shape({
   id: requiredNumber(),
-  start: requiredText(),
-  end: requiredText(),
+  start: dateTime,
+  end: dateTime,
   coach: inner(person),
   /** Markdown, or blocks; null while there is none. */
   summary: fallback(
@@ -94,19 +100,11 @@ export const counselingNote = shape({
   author: inner(person),
 });
 
-const upcomingEvent = shape({
-  id: requiredText(),
-  type: textOr(''),
-  title: textOrNull,
-  start: requiredText(),
-  end: requiredText(),
-});
-
 const named = inner(shape({ name: textOr('') }));
 
 const upcomingTask = shape({
   id: requiredNumber(),
-  task_date: requiredText(),
+  task_date: date,
   subject: named,
   unit: named,
   course: named,
@@ -120,14 +118,14 @@ const upcomingTask = shape({
 export const counselingOverview = shape({
   onboarding_completed: flagOr(false),
   coach: inner(coach),
-  upcoming: inner(shape({ events: listOf(upcomingEvent) })),
+  upcoming: inner(shape({ events: listOf(calendarEvent) })),
   tasks: inner(shape({ items: listOf(upcomingTask), total_open: numberOrNull })),
   last_session: inner(coachingSession),
   resources: inner(shape({ items: listOf(counselingResource), total_count: numberOr(0) })),
   season: inner(
     shape({
-      start: requiredText(),
-      end: requiredText(),
+      start: date,
+      end: date,
       total_weeks: numberOr(0),
       elapsed_weeks: numberOr(0),
       remaining_weeks: numberOr(0),
@@ -172,10 +170,10 @@ export const counselorSlotsWeek = shape({
   next_week: weekKey,
   selected_week: weekKey,
   current_week: weekKey,
-  week_start_date: requiredText(),
-  week_end_date: requiredText(),
+  week_start_date: date,
+  week_end_date: date,
   academic_year_last_date: textOrNull,
-  dates: listOf(shape({ date: requiredText(), times: listOf(requiredText()) })),
+  dates: listOf(shape({ date, times: listOf(dateTime) })),
   /** The session that is booked in this week already. */
   session: fallback(nullable(anyRecord), null),
 });

@@ -1,5 +1,5 @@
 import { localDateFromIso, wallClockTime } from '@/utils/coachingDates';
-import { dayText } from '@/utils/dayText';
+import { dateFormat } from '@/utils/dateFormat';
 import { compact } from '@/utils/jsonObject';
 import type { CoachingSession, CounselingPerson, SessionSummary } from './counselingRecords';
 
@@ -33,7 +33,7 @@ export type TimelineSession = SessionCard & {
 };
 
 export const formatSessionDate = (iso: string, localeTag: string): string =>
-  dayText(localDateFromIso(iso), localeTag, { day: 'numeric', month: 'long' });
+  dateFormat(localeTag, { day: 'numeric', month: 'long' }).format(localDateFromIso(iso));
 
 export const formatSessionSlot = (start: string, end: string): string =>
   `${wallClockTime(start)} – ${wallClockTime(end)}`;
