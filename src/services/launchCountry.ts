@@ -1,7 +1,7 @@
 import { type QueryClient, useQuery } from '@tanstack/react-query';
 import { API_BASE_URL } from '@/api/config';
-import { fetchConfigs, onboardingKeys } from '@/data/account/configService';
 import { useOnboardingStore } from '@/data/account/onboardingStore';
+import { fetchConfigs, onboardingKeys } from '@/data/configuration/configService';
 import { type DetectionSource, type GeoipData, useLocaleStore } from '@/localization';
 import { getLocales } from '@/platform/locales';
 import { readSimCountry } from '@/platform/simCard';

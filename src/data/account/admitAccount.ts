@@ -1,11 +1,7 @@
 import { queryClient } from '@/api/queryClient';
-import {
-  hasStudentProfile,
-  type MeResponse,
-  resolveAccountState,
-} from '@/api/session/accountState';
 import { useAuthStore } from '@/api/session/authStore';
 import { blockAccount } from '@/api/session/blockAccount';
+import { hasStudentProfile, type MeResponse, resolveAccountState } from './meResponse';
 import { userKeys } from './userKeys';
 import { mapMeResponseToUserInfo } from './userService';
 

@@ -1,5 +1,5 @@
-import type { MeResponse } from '@/api/session/accountState';
 import { fullNameViolation, normalizeFullName } from '@/utils/fullNameRules';
+import type { MeResponse } from './meResponse';
 import { useOnboardingStore } from './onboardingStore';
 
 export type ProfileCreationStep = '/onboarding/student-profile-intro' | '/onboarding/welcome';

@@ -2,8 +2,8 @@ import { apiPost } from '@/api/client';
 import { API_BASE_URL_V2 } from '@/api/config';
 import { queryClient } from '@/api/queryClient';
 import { useInteractiveMutation } from '@/api/useInteractiveMutation';
+import { onboardingKeys } from '@/data/configuration/configService';
 import { readAnswer, shape, text, textOrNumber } from '@/utils/shape';
-import { onboardingKeys } from './configService';
 import { userKeys } from './userKeys';
 
 export type NewUser = { full_name: string; country_id: number };

@@ -3,12 +3,7 @@ import type { InferOutput } from 'valibot';
 import { apiGet } from '@/api/client';
 import { API_BASE_URL, QUERY_CONFIG, RETRY_CONFIG } from '@/api/config';
 import { kept } from '@/api/queryPersistence';
-import {
-  type AccountState,
-  hasStudentProfile,
-  type MeResponse,
-  resolveAccountState,
-} from '@/api/session/accountState';
+import type { AccountState } from '@/api/session/accountState';
 import { useAuthStore } from '@/api/session/authStore';
 import {
   anyRecord,
@@ -25,7 +20,7 @@ import {
   textOrNull,
   textOrNumber,
 } from '@/utils/shape';
-import { fetchMe } from './configService';
+import { fetchMe, hasStudentProfile, type MeResponse, resolveAccountState } from './meResponse';
 import { userKeys } from './userKeys';
 
 const phoneRecord = shape({ number: textOrNull, country_code: textOrNull });

@@ -1,5 +1,5 @@
-import type { RemoteConfig } from '@/data/account/configService';
 import { Logger } from '@/utils/logger';
+import type { RemoteConfig } from './configService';
 
 const ACADEMIC_PROFILE_GATE_FLAG = 'MOBILE_ACADEMIC_PROFILE_GATE';
 

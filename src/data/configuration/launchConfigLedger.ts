@@ -1,7 +1,7 @@
 import { CancelledError, type QueryCache, type QueryCacheNotifyEvent } from '@tanstack/react-query';
 import { getSessionEpoch } from '@/api/sessionEpoch';
-import { onboardingKeys } from '@/data/account/configService';
 import { createSignal } from '@/utils/signal';
+import { onboardingKeys } from './configService';
 
 /** How far this launch has come with reading a configuration. */
 export type LaunchReadState = 'requested' | 'success' | 'error';

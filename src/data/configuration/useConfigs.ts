@@ -1,6 +1,6 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { kept } from '@/api/queryPersistence';
-import { fetchConfigs, onboardingKeys } from '@/data/account/configService';
+import { fetchConfigs, onboardingKeys } from './configService';
 
 /** The public configuration of a country; while another country's loads, the last one stays. */
 export function useConfigs(country?: string, { enabled = true } = {}) {

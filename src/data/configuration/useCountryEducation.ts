@@ -1,7 +1,7 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
 import { kept } from '@/api/queryPersistence';
 import { useAuthStore } from '@/api/session/authStore';
-import { fetchCountryEducation, onboardingKeys } from '@/data/account/configService';
+import { fetchCountryEducation, onboardingKeys } from './configService';
 
 const HOUR = 60 * 60 * 1000;
 

@@ -5,7 +5,7 @@ import { queryClient } from '@/api/queryClient';
 import { useAuthStore } from '@/api/session/authStore';
 import { bumpSessionEpoch } from '@/api/sessionEpoch';
 import { json, startFakeServer } from '@/api/testing/fakeServer';
-import { onboardingKeys } from '@/data/account/configService';
+import { onboardingKeys } from './configService';
 import { useLaunchConfigRead } from './useLaunchConfigRead';
 
 const CONFIG = '/api/config/v1';

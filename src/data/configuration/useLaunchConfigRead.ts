@@ -1,10 +1,10 @@
 import { useIsRestoring, useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { useAuthStore } from '@/api/session/authStore';
-import type { RemoteConfig } from '@/data/account/configService';
 import { useUser } from '@/data/account/useUser';
 import { useLocaleStore } from '@/localization';
 import { useMountEffect } from '@/utils/react/useMountEffect';
+import type { RemoteConfig } from './configService';
 import { recordLaunchConfigReads } from './launchConfigLedger';
 import { useAuthenticatedConfigs, useLaunchReadState } from './useAuthenticatedConfigs';
 

@@ -2,7 +2,7 @@ import { create } from 'zustand';
 import { queryClient } from '@/api/queryClient';
 import { onSessionEnd } from '@/api/session/sessionEnd';
 import { useAcademicProfileConfirmationStore } from '@/data/account/academicProfileConfirmationStore';
-import { onboardingKeys } from '@/data/account/configService';
+import { userKeys } from '@/data/account/userKeys';
 import { usePrimingStore } from '@/services/permissions/primingStore';
 import { Logger } from '@/utils/logger';
 import {
@@ -101,7 +101,7 @@ export function beginAcademicProfileConfirmation(
   if (entryPoint === 'launch') setState({ isPresentationPending: true });
   else reportConfirmation(ACADEMIC_PROFILE_CONFIRMATION_PRESENTED, { entry_point: entryPoint });
   useAcademicProfileConfirmationStore.getState().reset();
-  queryClient.removeQueries({ queryKey: onboardingKeys.studentMe() });
+  queryClient.removeQueries({ queryKey: userKeys.studentMe() });
 }
 
 /** What the gate has opened stands in front of the student. */

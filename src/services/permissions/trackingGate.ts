@@ -1,5 +1,5 @@
 import { queryClient } from '@/api/queryClient';
-import { onboardingKeys, type RemoteConfig } from '@/data/account/configService';
+import { onboardingKeys, type RemoteConfig } from '@/data/configuration/configService';
 import { isFlagEnabled } from '@/data/configuration/featureFlags';
 import { useLocaleStore } from '@/localization';
 

@@ -7,7 +7,7 @@ import { type TokenResponse, useAuthStore } from '@/api/session/authStore';
 import { blockAccount } from '@/api/session/blockAccount';
 import { admitAccount } from '@/data/account/admitAccount';
 import { beginSignInSession } from '@/data/account/beginSignInSession';
-import { fetchMe } from '@/data/account/configService';
+import { fetchMe } from '@/data/account/meResponse';
 import { useUIStore } from '@/data/app/uiStore';
 import { failureNotices } from '@/services/failureNotices';
 import { haptics } from '@/services/haptics';

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { retryReads } from '@/api/retry';
-import { type ProfileLoadFailure, profileLoadFailure } from '@/api/session/accountState';
+import { type ProfileLoadFailure, profileLoadFailure } from '@/data/account/profileLoadFailure';
 import { userKeys } from '@/data/account/userKeys';
 import { useUser } from '@/data/account/useUser';
 import { useLeaveConfirmation } from '@/screens/Account/academicProfile/useLeaveConfirmation';

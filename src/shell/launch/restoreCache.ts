@@ -8,12 +8,10 @@ import { shownConversations } from '@/data/conversations/lists/storedPages';
 import { resumeOutbox } from '@/data/conversations/outbox/delivery';
 import { restoreRecentThreads } from '@/data/conversations/thread/restoreThread';
 import { Logger } from '@/utils/logger';
-import { refreshRestoredUser } from './refreshRestoredUser';
 
 /** What follows once the stored cache is back, or has turned out to be unusable. */
 export function continueAfterRestore(queryClient: QueryClient): void {
   const steps = [
-    () => void refreshRestoredUser(queryClient),
     () => restoreInboxHeadOnLaunch(queryClient),
     resumeOutbox,
     () => restoreRecentThreads(queryClient, shownConversations(queryClient)),

@@ -33,6 +33,7 @@ import { useHideSplashOnNavReady } from './cover/useHideSplashOnNavReady';
 import { NavigatorView } from './navigatorView';
 import { RootStack } from './rootStack';
 import { useFetchScreensAhead } from './useFetchScreensAhead';
+import { useFollowCountry } from './useFollowCountry';
 import { useUpdateCheck } from './useUpdateCheck';
 
 /** The root stack, the launch cover over it and the hosts that live as long as the app. */
@@ -45,6 +46,7 @@ export function RootLayoutNav({ isCacheRestored }: { isCacheRestored: boolean })
   useCountryDetection();
   useRuntimeCopy();
   useFollowPhoneLanguage();
+  useFollowCountry();
   useReconcileIosLanguage();
   useHideSplashOnNavReady(navKey);
   usePublishRouteOverTabs(segments);

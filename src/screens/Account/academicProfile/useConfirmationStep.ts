@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useEffect } from 'react';
 import { useAcademicProfileConfirmationStore } from '@/data/account/academicProfileConfirmationStore';
-import { useStudentMe } from '@/data/configuration/useStudentMe';
+import { useStudentMe } from '@/data/account/useStudentMe';
 import {
   type EducationStep,
   nextAfter,

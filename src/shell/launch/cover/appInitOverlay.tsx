@@ -1,6 +1,6 @@
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
-import type { ProfileLoadFailure } from '@/api/session/accountState';
 import { TestIDs } from '@/components/ui/testIds';
+import type { ProfileLoadFailure } from '@/data/account/profileLoadFailure';
 import { useTranslation } from '@/localization';
 import { AppInitScreen } from './appInitScreen';
 import { useBlockHardwareBack } from './useBlockHardwareBack';

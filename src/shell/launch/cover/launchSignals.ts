@@ -1,5 +1,4 @@
-import type { ProfileLoadFailure } from '@/api/session/accountState';
-import { profileLoadFailure } from '@/api/session/accountState';
+import { type ProfileLoadFailure, profileLoadFailure } from '@/data/account/profileLoadFailure';
 
 export type AppInitSignals = {
   navKey: string | undefined;

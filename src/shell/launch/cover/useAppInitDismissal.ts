@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Easing, type SharedValue, useSharedValue, withTiming } from 'react-native-reanimated';
-import type { ProfileLoadFailure } from '@/api/session/accountState';
 import { useAwaitedScreens } from '@/components/navigation/featureScreens';
+import type { ProfileLoadFailure } from '@/data/account/profileLoadFailure';
 import {
   selectIsPageOpening,
   useConfirmationGate,

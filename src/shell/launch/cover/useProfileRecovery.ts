@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 import { useEffect, useRef } from 'react';
-import type { ProfileLoadFailure } from '@/api/session/accountState';
+import type { ProfileLoadFailure } from '@/data/account/profileLoadFailure';
 import { reportTrack } from '@/services/analytics/report';
 import { signOutLocally } from '@/services/session/signOutLocally';
 import { Logger } from '@/utils/logger';

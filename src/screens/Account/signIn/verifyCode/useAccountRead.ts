@@ -1,14 +1,13 @@
 import { useRouter } from 'expo-router';
 import { useRef, useState } from 'react';
 import { is404 } from '@/api/ApiError';
-import type { MeResponse } from '@/api/session/accountState';
 import { type TokenResponse, useAuthStore } from '@/api/session/authStore';
 import { getSessionEpoch } from '@/api/sessionEpoch';
 import { useNavigationBusyLock } from '@/components/navigation/useNavigationBusyLock';
 import { admitAccount } from '@/data/account/admitAccount';
 import { beginSignInSession } from '@/data/account/beginSignInSession';
-import { fetchMe } from '@/data/account/configService';
 import { continueToProfileCreation } from '@/data/account/continueToProfileCreation';
+import { fetchMe, type MeResponse } from '@/data/account/meResponse';
 import { loggedIn } from '@/services/marketing/conversions';
 import { endServerSession } from '@/services/session/endServerSession';
 import { Logger } from '@/utils/logger';

@@ -1,7 +1,6 @@
 import { queryClient } from '@/api/queryClient';
-import { type MeResponse, resolveAccountState } from '@/api/session/accountState';
 import { blockAccount } from '@/api/session/blockAccount';
-import { fetchMe } from '@/data/account/configService';
+import { fetchMe, type MeResponse, resolveAccountState } from '@/data/account/meResponse';
 import type { NewUser } from '@/data/account/newAccount';
 import { useOnboardingStore } from '@/data/account/onboardingStore';
 import { countryEducationQuery } from '@/data/configuration/useCountryEducation';

@@ -4,8 +4,8 @@ import { useRef, useState } from 'react';
 import { watchSession } from '@/api/sessionEpoch';
 import { useWhenFocused } from '@/components/navigation/useWhenFocused';
 import { ErrorToast, showErrorToast } from '@/components/ui/Toast';
-import { onboardingKeys } from '@/data/account/configService';
 import { useUIStore } from '@/data/app/uiStore';
+import { onboardingKeys } from '@/data/configuration/configService';
 import { conversationKeys } from '@/data/conversations/conversationKeys';
 import { categoryForNewConversation } from '@/data/conversations/conversationRecord';
 import {

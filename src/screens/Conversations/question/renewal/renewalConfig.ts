@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import type { RemoteConfig } from '@/data/account/configService';
 import { useUser } from '@/data/account/useUser';
+import type { RemoteConfig } from '@/data/configuration/configService';
 import { isFlagEnabled } from '@/data/configuration/featureFlags';
 import { useAuthenticatedConfigs } from '@/data/configuration/useAuthenticatedConfigs';
 import { useLocaleStore } from '@/localization';

@@ -1,7 +1,7 @@
 import type { QueryClient } from '@tanstack/react-query';
 import { ErrorToast, showErrorToast } from '@/components/ui/Toast';
-import { onboardingKeys } from '@/data/account/configService';
 import { useUIStore } from '@/data/app/uiStore';
+import { onboardingKeys } from '@/data/configuration/configService';
 import { studentKeys } from '@/data/conversations/consent';
 import {
   isAmbiguousCreateFailure,

@@ -9,7 +9,6 @@ import {
 } from 'valibot';
 import { apiGet } from '@/api/client';
 import { API_BASE_URL_V2 } from '@/api/config';
-import { type MeResponse, meSchema } from '@/api/session/accountState';
 import { getAppVersion } from '@/utils/appVersion';
 import {
   inner,
@@ -50,22 +49,6 @@ const countryEducation = shape({
 
 export type CountryEducation = InferOutput<typeof countryEducation>;
 
-const studentMe = shape({
-  level: inner(track),
-  grade: inner(track),
-  exam: inner(track),
-  track: inner(track),
-});
-export type StudentMe = InferOutput<typeof studentMe>;
-
-/** The education choices that the server has on record. */
-export type RecordedProfile = {
-  levelId: number;
-  gradeId: number | null;
-  examId: number | null;
-  trackId: number | null;
-};
-
 export const onboardingKeys = {
   all: ['onboarding'] as const,
   configs: (country?: string) => [...onboardingKeys.all, 'configs', country] as const,
@@ -74,7 +57,6 @@ export const onboardingKeys = {
   allAuthenticatedConfigs: () => [...onboardingKeys.all, 'authenticatedConfigs'] as const,
   authenticatedConfigs: (country = '') =>
     [...onboardingKeys.allAuthenticatedConfigs(), country] as const,
-  studentMe: () => [...onboardingKeys.all, 'studentMe'] as const,
 };
 
 function pathWithQuery(path: string, parameters: Record<string, string | undefined>): string {
@@ -98,26 +80,3 @@ export const fetchAuthenticatedConfigs = (country?: string) =>
 
 export const fetchCountryEducation = async (isoCode: string) =>
   readAs(countryEducation, await apiGet(`${API_BASE_URL_V2}/api/country/v1/${isoCode}`));
-
-export const fetchStudentMe = async () =>
-  readAs(studentMe, await apiGet(`${API_BASE_URL_V2}/api/student/v1/me`));
-
-/** @param headers sent beside the usual ones, such as the authorization of a session not stored yet */
-export async function fetchMe(headers?: Record<string, string>): Promise<MeResponse> {
-  return readAs(meSchema, await apiGet(`${API_BASE_URL_V2}/api/user/v1/me`, headers));
-}
-
-export function toRecordedProfile({
-  level,
-  grade,
-  exam,
-  track,
-}: StudentMe): RecordedProfile | null {
-  if (!level) return null;
-  return {
-    levelId: level.id,
-    gradeId: grade?.id ?? null,
-    examId: exam?.id ?? null,
-    trackId: track?.id ?? null,
-  };
-}
