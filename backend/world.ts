@@ -33,7 +33,7 @@ export function createWorld(announce: (line: string) => void, push: World['push'
     accounts,
     sessions: createSessions(accounts),
     codes: createCodes(announce),
-    records: createRecords(accounts.all),
+    records: createRecords(),
     uploads: new Map(),
     push,
     stage: createStage(),

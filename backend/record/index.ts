@@ -2,15 +2,15 @@ import type { Account } from '../accounts';
 import { type Coaching, coachingBefore, coachingOfTheYear } from './coaching';
 import { type Conversations, conversationsOfTheYear } from './conversations';
 import { createExamClub, type ExamClub } from './examClub';
-import { pathItems } from './learning';
+import { type Catalogue, learningOfTheYear, untouchedLearning } from './learning';
 
 /** All that the servers know of one student. A new feature adds its part. */
 export type StudentRecord = Conversations & {
   /** Null until the student has been asked. */
   isDisclaimerAccepted: boolean | null;
   coaching: Coaching;
-  pathItems: ReturnType<typeof pathItems>;
   examClub: ExamClub;
+  learning: Catalogue;
 };
 
 const isInMidYear = (account: Account) => account.handle === 'student';
@@ -21,14 +21,15 @@ const createRecord = (account: Account): StudentRecord => ({
     : { conversations: [], folders: [], tags: [] }),
   isDisclaimerAccepted: isInMidYear(account) ? true : null,
   coaching: isInMidYear(account) ? coachingOfTheYear() : coachingBefore(),
-  pathItems: pathItems(),
   examClub: createExamClub(isInMidYear(account)),
+  learning: isInMidYear(account) ? learningOfTheYear() : untouchedLearning(),
 });
 
 export type Records = ReturnType<typeof createRecords>;
 
-export function createRecords(accounts: Account[]) {
-  const records = new Map(accounts.map((account) => [account, createRecord(account)]));
+/** A record is made when it's first asked for: most accounts are never used. */
+export function createRecords() {
+  const records = new Map<Account, StudentRecord>();
 
   return {
     of(account: Account): StudentRecord {
