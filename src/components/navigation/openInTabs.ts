@@ -2,7 +2,7 @@ import type { Href, ImperativeRouter } from 'expo-router';
 import { HOME_DESTINATION, type RouteDestination } from '@/services/links/destination';
 import { routeParams } from '@/utils/routeParams';
 import { closeAboveTabs, hasTabs, selectTab } from './signedInArea';
-import { firstTabPath, tabHref, tabPath } from './tabAddress';
+import { firstTabPath, tabPath } from './tabAddress';
 import { isTabName, MORE_TAB_NAME } from './tabRegistry';
 
 type TabsRouter = Pick<ImperativeRouter, 'push' | 'navigate' | 'dismissTo'>;
@@ -40,7 +40,7 @@ export function openInTabs(
   const path = pathname === HOME_DESTINATION.pathname && hasTabs() ? firstTabPath() : pathname;
   const href = params
     ? ({ pathname: tabPath(path), params: routeParams(params) } as Href)
-    : tabHref(path);
+    : (tabPath(path) as Href);
   if (!hasTabs()) {
     if (overTabs) router.dismissTo(href, { withAnchor: true });
     else router.push(href);

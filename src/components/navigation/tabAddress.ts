@@ -1,6 +1,5 @@
 import type { Href } from 'expo-router';
 import { useTabConfigStore } from '@/data/configuration/tabConfigStore';
-import type { RouteDestination } from '@/services/links/destination';
 import {
   appliedTabNames,
   INBOX_TAB_NAME,
@@ -51,7 +50,7 @@ export function tabPath(path: string): string {
   return tabNames().overflowed.has(segment) ? `/${MORE_TAB_NAME}${path}` : path;
 }
 
-export function tabHref(href: Href | RouteDestination | string): Href {
+export function tabHref(href: Href): Href {
   if (typeof href === 'string') return tabPath(href) as Href;
   return (href.pathname ? { ...href, pathname: tabPath(href.pathname) } : href) as Href;
 }

@@ -1,9 +1,8 @@
-import { type ImperativeRouter, useRouter } from 'expo-router';
+import { type Href, type ImperativeRouter, useRouter } from 'expo-router';
 import { useEffect } from 'react';
 import { tabHref } from '@/components/navigation/tabAddress';
 import type { LevelState } from '@/data/learning/ancestry';
 import { subscribeHardwareBack } from '@/platform/hardwareBack';
-import type { RouteDestination } from '@/services/links/destination';
 import type { LeafSelection, LearningRouteIds } from './model/routes';
 
 /** Given to a leaf that stands beside the module's screen instead of over it. */
@@ -15,11 +14,7 @@ export const resolveCloseAction = (
   canGoBack: boolean,
 ): 'back' | 'replace-module' => (origin === 'module' && canGoBack ? 'back' : 'replace-module');
 
-export const resolveCloseTarget = ({
-  pathId,
-  courseId,
-  moduleId,
-}: LearningRouteIds): string | RouteDestination =>
+export const resolveCloseTarget = ({ pathId, courseId, moduleId }: LearningRouteIds): Href =>
   pathId && courseId && moduleId
     ? {
         pathname: '/courses/[pathId]/[courseId]/[moduleId]',
@@ -36,7 +31,7 @@ type LeafRouter = Pick<ImperativeRouter, 'canGoBack' | 'back' | 'dismissTo'>;
 export function closeContentLeaf(
   router: LeafRouter,
   origin: string | undefined,
-  target: string | RouteDestination,
+  target: Href,
 ): void {
   if (resolveCloseAction(origin, router.canGoBack()) === 'back') router.back();
   else router.dismissTo(tabHref(target), { withAnchor: true });

@@ -1,5 +1,5 @@
 import { Stack, useLocalSearchParams } from 'expo-router';
-import { isTabName, TAB_REGISTRY } from '@/components/navigation/tabRegistry';
+import { isTabName } from '@/components/navigation/tabRegistry';
 import {
   HostedInMoreContext,
   useOverflowTabTitle,
@@ -32,11 +32,7 @@ export function MoreDestination() {
   return (
     <HostedInMoreContext value={title}>
       {(isSettings || !HostedScreen) && <FallbackHeader title={title} isSettings={isSettings} />}
-      {HostedScreen ? (
-        <HostedScreen />
-      ) : (
-        <TabPlaceholder titleKey={tab ? TAB_REGISTRY[tab].labelKey : 'v3.tabbar.more.label'} />
-      )}
+      {HostedScreen ? <HostedScreen /> : <TabPlaceholder titleKey="v3.tabbar.more.label" />}
     </HostedInMoreContext>
   );
 }

@@ -88,7 +88,7 @@ describe('a row is drawn again', () => {
   test.each<[string, Partial<ChatMessage>, Partial<ChatMessage>]>([
     ['its text changes', { content: 'a' }, { content: 'b' }],
     ['it was rated', { role: 'assistant' }, { role: 'assistant', feedback: null }],
-    ['a widget was replaced', { widgets }, { widgets: [...widgets] }],
+    ['a widget changes', { widgets }, { widgets: [tutorAnswer({ state: 'answered' })] }],
     ['a picture came', { images: ['a'] }, { images: ['a', 'b'] }],
     [
       'a file has its size',

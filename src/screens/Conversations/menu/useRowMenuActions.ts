@@ -40,6 +40,14 @@ export type RowMenuState = {
   folderId?: FolderId;
 };
 
+/** Conversations share a menu while they are alike in all of these. */
+const DECIDING: Record<keyof RowMenuState, true> = {
+  sendStatus: true,
+  isFavourite: true,
+  folderId: true,
+};
+const decidingFields = Object.keys(DECIDING) as (keyof RowMenuState)[];
+
 export type GetRowActions = (row: RowMenuState) => RowMenuAction[];
 
 const testIDs = TestIDs.inbox.actionMenu;
@@ -123,7 +131,7 @@ function createRowMenu(
   const menus = new Map<string, RowMenuAction[]>();
   return (row) => {
     if (row.sendStatus === 'queued') return NO_ACTIONS;
-    const state = row.sendStatus ?? `${row.isFavourite}|${row.folderId ?? ''}`;
+    const state = decidingFields.map((field) => row[field]).join('|');
     const menu = menus.get(state) ?? build(row);
     menus.set(state, menu);
     return menu;

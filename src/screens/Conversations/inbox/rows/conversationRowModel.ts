@@ -1,3 +1,4 @@
+import { replaceEqualDeep } from '@tanstack/react-query';
 import { onSessionEnd } from '@/api/session/sessionEnd';
 import {
   type ClientSendMarkers,
@@ -89,27 +90,6 @@ export function toConversationData(
   };
 }
 
-const SHOWN_FIELDS = [
-  'title',
-  'emoji',
-  'displayTitle',
-  'lastMessage',
-  'sendStatus',
-  'timestamp',
-  'formattedDate',
-  'notification',
-  'notificationCount',
-  'isFavourite',
-  'folderId',
-  'image',
-  'imagePlaceholder',
-] as const;
-
-const labelsOf = ({ tags }: InboxConversationItem) => tags?.map(({ label }) => label).join('\n');
-
-export const sameRow = (a: InboxConversationItem, b: InboxConversationItem): boolean =>
-  SHOWN_FIELDS.every((field) => a[field] === b[field]) && labelsOf(a) === labelsOf(b);
-
 type Built = {
   item: InboxConversationItem;
   /** What the item was made of. */
@@ -133,7 +113,7 @@ function toItem(record: ConversationRecord, t: TranslateFn): InboxConversationIt
     known?.record === record && known.t === t && known.wasSentToTutor === isWithTutor;
   if (isUnchanged) return known.item;
   const fresh = toConversationData(record, t);
-  const item = known && sameRow(known.item, fresh) ? known.item : fresh;
+  const item = known ? replaceEqualDeep(known.item, fresh) : fresh;
   built.set(record.id, { item, record, t, wasSentToTutor: isWithTutor });
   return item;
 }
