@@ -7,9 +7,11 @@ import { conversations } from './conversations';
 import { devices } from './devices';
 import { documents } from './documents';
 import { examClub } from './examClub';
+import { homework } from './homework';
 import { learning } from './learning';
 import { media } from './media';
 import { places } from './places';
+import { tasks } from './tasks';
 import { texts } from './texts';
 import { uploads } from './uploads';
 import { user } from './user';
@@ -24,9 +26,11 @@ export const areas: Area[] = [
   devices,
   documents,
   examClub,
+  homework,
   learning,
   media,
   places,
+  tasks,
   texts,
   uploads,
   user,

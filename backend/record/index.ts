@@ -2,7 +2,9 @@ import type { Account } from '../accounts';
 import { type Coaching, coachingBefore, coachingOfTheYear } from './coaching';
 import { type Conversations, conversationsOfTheYear } from './conversations';
 import { createExamClub, type ExamClub } from './examClub';
+import { type Homework, homeworkOfTheYear } from './homework';
 import { type Catalogue, learningOfTheYear, untouchedLearning } from './learning';
+import { type Task, tasksOfTheYear } from './tasks';
 
 /** All that the servers know of one student. A new feature adds its part. */
 export type StudentRecord = Conversations & {
@@ -11,6 +13,10 @@ export type StudentRecord = Conversations & {
   coaching: Coaching;
   examClub: ExamClub;
   learning: Catalogue;
+  /** The coach's. */
+  tasks: Task[];
+  /** From school, newest first. */
+  homework: Homework[];
 };
 
 const isInMidYear = (account: Account) => account.handle === 'student';
@@ -23,6 +29,8 @@ const createRecord = (account: Account): StudentRecord => ({
   coaching: isInMidYear(account) ? coachingOfTheYear() : coachingBefore(),
   examClub: createExamClub(isInMidYear(account)),
   learning: isInMidYear(account) ? learningOfTheYear() : untouchedLearning(),
+  tasks: isInMidYear(account) ? tasksOfTheYear() : [],
+  homework: isInMidYear(account) ? homeworkOfTheYear() : [],
 });
 
 export type Records = ReturnType<typeof createRecords>;
