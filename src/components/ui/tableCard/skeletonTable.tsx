@@ -11,10 +11,18 @@ const FILL_BAR_WIDTHS = ['w-11/12', 'w-3/4', 'w-full', 'w-5/6'];
 interface SkeletonTableProps extends Pick<TableCardData, 'columns' | 'rows'> {
   label?: string;
   hasRowEnds: boolean;
+  /** Whether the rows begin with a small mark of colour. */
+  hasSwatches?: boolean;
 }
 
 /** The table's shape while its data loads, taken from the columns and rows known so far. */
-export function SkeletonTable({ columns, rows, label, hasRowEnds }: SkeletonTableProps) {
+export function SkeletonTable({
+  columns,
+  rows,
+  label,
+  hasRowEnds,
+  hasSwatches = false,
+}: SkeletonTableProps) {
   const rowCount = rows.length || DEFAULT_ROW_COUNT;
   return (
     <View {...loadingBodyA11yProps(label)}>
@@ -36,6 +44,7 @@ export function SkeletonTable({ columns, rows, label, hasRowEnds }: SkeletonTabl
           fillWidth={FILL_BAR_WIDTHS[index % FILL_BAR_WIDTHS.length]}
           hasBorder={index < rowCount - 1}
           hasRowEnd={hasRowEnds}
+          hasSwatch={hasSwatches}
         />
       ))}
     </View>
@@ -48,22 +57,39 @@ interface SkeletonRowProps {
   fillWidth?: string;
   hasBorder: boolean;
   hasRowEnd: boolean;
+  hasSwatch?: boolean;
 }
 
-function SkeletonRow({ columns, barClass, fillWidth, hasBorder, hasRowEnd }: SkeletonRowProps) {
+function SkeletonRow({
+  columns,
+  barClass,
+  fillWidth,
+  hasBorder,
+  hasRowEnd,
+  hasSwatch = false,
+}: SkeletonRowProps) {
   return (
     <View className={cn(ROW_CLASS, hasBorder && 'border-b')}>
-      {columns.map((column) => (
+      {columns.map((column, index) => (
         <View
           key={column.key}
           className={cn(
             'py-1.5',
+            hasSwatch && index === 0 && 'flex-row items-center gap-1.5',
             isFit(column) ? 'shrink-0' : 'min-w-0 flex-1',
             column.align === 'end' && 'items-end',
           )}
         >
+          {hasSwatch && index === 0 && (
+            <Skeleton className={cn('size-2 rounded-xs', SKELETON_FILL)} />
+          )}
           <Skeleton
-            className={cn('rounded-xs', SKELETON_FILL, barClass, isFit(column) ? 'w-8' : fillWidth)}
+            className={cn(
+              'shrink rounded-xs',
+              SKELETON_FILL,
+              barClass,
+              isFit(column) ? 'w-8' : fillWidth,
+            )}
           />
         </View>
       ))}
