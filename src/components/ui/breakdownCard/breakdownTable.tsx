@@ -24,13 +24,13 @@ export function BreakdownTable({ columns, rows, strip, onRowPress }: BreakdownTa
   const colors = useResolvedColors(rows.flatMap((row) => colorOf(row) ?? []));
   const firstKey = columns[0]?.key;
 
-  const swatchedRows = rows.map((row) => {
+  const withSwatch = (row: BreakdownRow): TableRow => {
     const color = colorOf(row);
     if (!color || firstKey === undefined) return row;
     const cell = <SwatchedCell color={colors[color]}>{row.cells[firstKey]}</SwatchedCell>;
     return { ...row, cells: { ...row.cells, [firstKey]: cell } };
-  });
-  return <Table columns={columns} rows={swatchedRows} onRowPress={onRowPress} />;
+  };
+  return <Table columns={columns} rows={rows.map(withSwatch)} onRowPress={onRowPress} />;
 }
 
 function SwatchedCell({ color, children }: { color?: string; children: ReactNode }) {
