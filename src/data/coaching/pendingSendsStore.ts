@@ -25,6 +25,9 @@ export type PendingCoachSend = {
   refusalMessage?: string;
 };
 
+/** Files that only this device has; a browser's are gone after a reload. */
+export const isOnDevice = (url: string): boolean => /^(file|blob):/.test(url);
+
 type Rows = PendingCoachSend[];
 type Payloads = Record<string, PendingCoachSend>;
 
@@ -125,3 +128,21 @@ export const useCoachingPendingSendsStore = create<PendingSendsState>()(
 );
 
 emptiedWithSession('messages to the coach', useCoachingPendingSendsStore);
+
+/** Whether a message that the server tells of is one that this device is just sending. */
+export function isBeingSent({
+  sender,
+  message,
+  contents,
+}: {
+  sender: string;
+  message: string | null;
+  contents: readonly { type: string; text?: string }[];
+}): boolean {
+  if (sender !== 'student') return false;
+  const text = contents.find((part) => part.type === 'text')?.text ?? message ?? '';
+  const { byConversation } = useCoachingPendingSendsStore.getState();
+  return (byConversation[COACHING_THREAD_KEY] ?? []).some(
+    (row) => row.status === 'sending' && row.text === text,
+  );
+}

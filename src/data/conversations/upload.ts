@@ -49,29 +49,34 @@ export function uploadToS3WithProgress(
   return { promise: checkStored(response), abort };
 }
 
-/** Stores a local file and gives the key by which the API knows it. */
-export function uploadFileWithProgress(
-  uri: string,
-  name: string,
-  type: string,
-  onPercent?: OnPercent,
-): UploadHandle<{ s3_key: string }> {
-  let isAborted = false;
-  let upload: UploadHandle<void> | undefined;
+/** Stores local files, each at the address that an API signs for it. */
+export const uploaderWith =
+  (requestUrl: (name: string, type: string) => Promise<PresignedUpload>) =>
+  (
+    uri: string,
+    name: string,
+    type: string,
+    onPercent?: OnPercent,
+  ): UploadHandle<{ s3_key: string }> => {
+    let isAborted = false;
+    let upload: UploadHandle<void> | undefined;
 
-  async function run() {
-    const { s3_key, presigned_post } = await requestPresignedUrl(name);
-    if (isAborted) throw abortError();
-    upload = uploadToS3WithProgress(presigned_post, uri, name, type, onPercent);
-    await upload.promise;
-    return { s3_key };
-  }
+    async function run() {
+      const { s3_key, presigned_post } = await requestUrl(name, type);
+      if (isAborted) throw abortError();
+      upload = uploadToS3WithProgress(presigned_post, uri, name, type, onPercent);
+      await upload.promise;
+      return { s3_key };
+    }
 
-  return {
-    promise: run(),
-    abort: () => {
-      isAborted = true;
-      upload?.abort();
-    },
+    return {
+      promise: run(),
+      abort: () => {
+        isAborted = true;
+        upload?.abort();
+      },
+    };
   };
-}
+
+/** Gives the key by which the tutor's API knows the file. */
+export const uploadFileWithProgress = uploaderWith(requestPresignedUrl);

@@ -1,5 +1,6 @@
 import type { PropsWithChildren } from 'react';
 import { useVyoSocketHub, VyoSocketContext } from '@/api/socket/vyoSocket';
+import { useCoachingLiveMessages } from '@/data/coaching/thread/useCoachingLiveMessages';
 import { useInboxRealtimeSync } from '@/data/conversations/lists/useInboxRealtimeSync';
 import {
   useMissedMessageSync,
@@ -14,6 +15,7 @@ export function VyoSocketProvider({ children }: PropsWithChildren) {
   useInboxRealtimeSync(subscribe, status);
   useWidgetCacheSync(subscribe);
   useMissedMessageSync(subscribe, status);
+  useCoachingLiveMessages(subscribe, status);
   useSendOutcomes();
   return <VyoSocketContext value={connection}>{children}</VyoSocketContext>;
 }

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { cn } from '@/components/ui/cn';
 import { Pressable } from '@/components/ui/pressable';
 import { Text } from '@/components/ui/variantText';
 import { useTranslation } from '@/localization';
@@ -15,7 +16,7 @@ interface MessageSendFailedProps {
 export function MessageSendFailed({ error, children, onResend, testID }: MessageSendFailedProps) {
   const { t } = useTranslation();
   const reason = children || error || t('v3.chat.message.sendFailed.defaultError');
-  const text = `${reason} ${t('v3.chat.message.sendFailed.resend')}`;
+  const text = onResend ? `${reason} ${t('v3.chat.message.sendFailed.resend')}` : reason;
   const line = {
     testID,
     'aria-label': text,
@@ -28,7 +29,12 @@ export function MessageSendFailed({ error, children, onResend, testID }: Message
         >
           <Text className="text-background text-[11px] leading-4 font-bold">!</Text>
         </View>
-        <Text className="text-destructive-text shrink text-[13px] leading-[18px] underline underline-offset-2">
+        <Text
+          className={cn(
+            'text-destructive-text shrink text-[13px] leading-[18px]',
+            onResend && 'underline underline-offset-2',
+          )}
+        >
           {text}
         </Text>
       </>

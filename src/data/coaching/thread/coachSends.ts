@@ -1,0 +1,153 @@
+import { ApiError } from '@/api/ApiError';
+import { queryClient } from '@/api/queryClient';
+import { onSessionEnd } from '@/api/session/sessionEnd';
+import { watchSession } from '@/api/sessionEpoch';
+import { i18n, type Translate, tServer } from '@/localization';
+import { compact } from '@/utils/jsonObject';
+import { generateUUID } from '@/utils/uuid';
+import {
+  type CoachMessage,
+  type CoachMessageBody,
+  isAttachmentRefusedError,
+  sendStudentCoachMessage,
+} from '../coachMessages';
+import {
+  addPendingSend,
+  COACHING_THREAD_KEY,
+  type CoachMediaEntry,
+  failPendingSend,
+  type PendingCoachSend,
+  resolvePendingSend,
+  retryPendingSend,
+  useCoachingPendingSendsStore,
+} from '../pendingSendsStore';
+import { addToCoachThread } from './threadNews';
+
+export const COACHING_SEND_MUTATION_KEY = ['coaching-send'] as const;
+
+/** A second press on "send" follows this soon. */
+const DUPLICATE_WINDOW_MS = 500;
+
+const newSession = () => ({
+  inFlight: new Set<string>(),
+  lastSubmit: { signature: '', at: 0 },
+  /** The client uuid of each message that was confirmed, by its server id. */
+  confirmed: new Map<number, string>(),
+});
+
+let session = newSession();
+onSessionEnd('sends to the coach', () => {
+  session = newSession();
+});
+
+/** Which row stood for a message before the server had it. */
+export const confirmedIdFor = (messageId: number) => session.confirmed.get(messageId);
+
+/** Waits for the network, and for the messages before it: the coach reads them in their order. */
+const postMessage = (body: CoachMessageBody): Promise<CoachMessage> =>
+  queryClient
+    .getMutationCache()
+    .build<CoachMessage, Error, CoachMessageBody, unknown>(queryClient, {
+      mutationKey: COACHING_SEND_MUTATION_KEY,
+      mutationFn: sendStudentCoachMessage,
+      scope: { id: 'coaching-send' },
+    })
+    .execute(body);
+
+export function refusalText(localizationKey: string | undefined, t: Translate): string {
+  const fallback = t('v3.chat.attachment.uploadFailed');
+  return localizationKey ? tServer(t, localizationKey, fallback) : fallback;
+}
+
+const store = () => useCoachingPendingSendsStore.getState();
+
+const changeRows = (change: (rows: PendingCoachSend[]) => PendingCoachSend[]) =>
+  store().setPending(COACHING_THREAD_KEY, change);
+
+function fail(clientUuid: string, error: unknown): void {
+  const isRefused = isAttachmentRefusedError(error);
+  const key = error instanceof ApiError ? error.localizationKey : undefined;
+  changeRows((rows) =>
+    isRefused
+      ? failPendingSend(rows, clientUuid, 'refused', refusalText(key, i18n.t))
+      : failPendingSend(rows, clientUuid, 'network'),
+  );
+}
+
+/** Sends the message of a row, and settles the row whether or not the thread is still open. */
+export async function dispatchCoachSend(send: PendingCoachSend): Promise<void> {
+  const { clientUuid, text, attachments } = send;
+  const { inFlight, confirmed } = session;
+  if (inFlight.has(clientUuid)) return;
+  inFlight.add(clientUuid);
+  store().rememberPayload(COACHING_THREAD_KEY, send);
+
+  const isSameSession = watchSession();
+  try {
+    const message = await postMessage(
+      compact({
+        client_uuid: clientUuid,
+        message: text || undefined,
+        attachments: attachments.length > 0 ? attachments : undefined,
+      }),
+    );
+    if (!isSameSession()) return;
+    confirmed.set(message.id, clientUuid);
+    await addToCoachThread(queryClient, message);
+    if (!isSameSession()) return;
+    store().forgetPayload(COACHING_THREAD_KEY, clientUuid);
+    changeRows((rows) => resolvePendingSend(rows, clientUuid));
+  } catch (error) {
+    if (isSameSession()) fail(clientUuid, error);
+  } finally {
+    inFlight.delete(clientUuid);
+  }
+}
+
+type SubmittedFile = {
+  name: string;
+  url?: string;
+  mediaType?: string;
+  size?: number;
+  s3Key?: string;
+};
+
+/**
+ * Takes a message from the composer: its trimmed text and the files that are stored. Gives the name
+ * of its row, or nothing when there is nothing to send.
+ */
+export function submitCoachSend(text: string, files: readonly SubmittedFile[]): string | undefined {
+  const stored = files.flatMap(({ s3Key, ...file }) => (s3Key ? [{ ...file, s3Key }] : []));
+  if (!text && stored.length === 0) return undefined;
+
+  const signature = `${text}|${stored.map(({ s3Key }) => s3Key).join(',')}`;
+  const { lastSubmit } = session;
+  const at = Date.now();
+  if (signature === lastSubmit.signature && at - lastSubmit.at < DUPLICATE_WINDOW_MS) {
+    return undefined;
+  }
+  session.lastSubmit = { signature, at };
+
+  const send: PendingCoachSend = {
+    clientUuid: generateUUID(),
+    text,
+    attachments: stored.map(({ s3Key, name }) => ({ s3_key: s3Key, file_name: name || null })),
+    media: stored.flatMap(({ url, name, mediaType, size }): CoachMediaEntry[] =>
+      url ? [{ url, name, mediaType, size }] : [],
+    ),
+    status: 'sending',
+  };
+  changeRows((rows) => addPendingSend(rows, send));
+  void dispatchCoachSend(send);
+  return send.clientUuid;
+}
+
+/** Sends a failed message again under its old name. One that was refused would be so again. */
+export function resendCoachSend(clientUuid: string): void {
+  const { byConversation, payloads } = store();
+  const row = byConversation[COACHING_THREAD_KEY]?.find((one) => one.clientUuid === clientUuid);
+  const payload = payloads[COACHING_THREAD_KEY]?.[clientUuid];
+  if (!payload || row?.failure === 'refused') return;
+  changeRows((rows) => retryPendingSend(rows, clientUuid));
+  void dispatchCoachSend(payload);
+}

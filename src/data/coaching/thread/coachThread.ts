@@ -1,0 +1,74 @@
+import type { InfiniteData, QueryClient } from '@tanstack/react-query';
+import {
+  type CoachMessage,
+  type CoachMessageCursor,
+  type CoachMessagePage,
+  coachingMessageKeys,
+} from '../coachMessages';
+
+/**
+ * The first page is the newest, the others are each older than the one before; within a page the
+ * oldest message comes first, and no message occurs twice.
+ */
+export type CoachThread = InfiniteData<CoachMessagePage, CoachMessageCursor>;
+
+const ATTACHMENT_URL_TTL_MS = 3_600_000;
+const REFRESH_MARGIN_MS = 300_000;
+
+export const stampPageMintedAt = (page: CoachMessagePage, at = Date.now()): CoachMessagePage => ({
+  ...page,
+  results: page.results.map((message) => ({ ...message, client_minted_at: at })),
+});
+
+/** Whether the links of this copy may have expired. */
+export const isPresignStale = (
+  { client_minted_at: mintedAt }: CoachMessage,
+  now = Date.now(),
+): boolean => mintedAt === undefined || now - mintedAt > ATTACHMENT_URL_TTL_MS - REFRESH_MARGIN_MS;
+
+export const readCoachThread = (queryClient: QueryClient) =>
+  queryClient.getQueryData<CoachThread>(coachingMessageKeys.messages());
+
+const holds = ({ pages }: CoachThread, id: number) =>
+  pages.some(({ results }) => results.some((message) => message.id === id));
+
+const withNewestPage = (thread: CoachThread, page: CoachMessagePage): CoachThread => ({
+  ...thread,
+  pages: [page, ...thread.pages.slice(1)],
+});
+
+/** Puts a message in its place in the newest page. One that is there keeps its copy. */
+export function appendConversationMessage(thread: CoachThread, message: CoachMessage): CoachThread {
+  const [newest] = thread.pages;
+  if (!newest || holds(thread, message.id)) return thread;
+  const { results } = newest;
+  const place = results.findLastIndex(({ id }) => id < message.id) + 1;
+  const stamped = { ...message, client_minted_at: Date.now() };
+  return withNewestPage(thread, { ...newest, results: results.toSpliced(place, 0, stamped) });
+}
+
+/**
+ * Joins a fresh newest page to the thread. When there may be messages between both, nobody has read
+ * those: the fresh page then begins the thread anew.
+ */
+export function mergeNewestPage(thread: CoachThread, page: CoachMessagePage): CoachThread {
+  const [newest] = thread.pages;
+  const oldestFetched = page.results[0]?.id;
+  if (!newest || oldestFetched === undefined) return thread;
+  const newestCached = newest.results.at(-1)?.id ?? -1;
+  return page.next_cursor === null || newestCached >= oldestFetched
+    ? page.results.reduce(appendConversationMessage, thread)
+    : { pages: [page], pageParams: [null] };
+}
+
+/**
+ * What came while the thread was being read stays in it: the server had answered before.
+ * Runs whenever the thread changes in the cache.
+ */
+export function keepNewerMessages(held: unknown, read: unknown): unknown {
+  const [before, after] = [held, read] as [CoachThread | undefined, CoachThread];
+  const newestRead = after.pages[0]?.results.at(-1)?.id;
+  if (!before || newestRead === undefined) return after;
+  const newer = before.pages[0]?.results.filter(({ id }) => id > newestRead) ?? [];
+  return newer.reduce(appendConversationMessage, after);
+}

@@ -1,0 +1,40 @@
+import { type QueryClient, useMutation, useQueryClient } from '@tanstack/react-query';
+import { watchSession } from '@/api/sessionEpoch';
+import { coachingKeys } from '../coachingKeys';
+import {
+  type CoachConversationHeader,
+  coachingMessageKeys,
+  markStudentCoachConversationRead,
+} from '../coachMessages';
+import type { CounselingOverview } from '../counselingRecords';
+
+/** The thread and the hub both show how many messages of the coach are unread. */
+export function patchUnreadCount(queryClient: QueryClient, count: number): void {
+  queryClient.setQueryData<CoachConversationHeader>(
+    coachingMessageKeys.conversation(),
+    (header) => header && { ...header, unread_count: count },
+  );
+  queryClient.setQueryData<CounselingOverview>(coachingKeys.overview(), (overview) =>
+    overview?.coach
+      ? { ...overview, coach: { ...overview.coach, unread_message_count: count } }
+      : overview,
+  );
+}
+
+/** Tells the server up to which message the student has read. */
+export function useMarkStudentCoachConversationRead() {
+  const queryClient = useQueryClient();
+  return useMutation({
+    mutationFn: markStudentCoachConversationRead,
+    retry: 2,
+    onMutate: watchSession,
+    onSuccess: ({ unread_count }, _id, isSameSession) => {
+      if (isSameSession()) patchUnreadCount(queryClient, unread_count);
+    },
+    onError: (_error, _id, isSameSession) => {
+      if (!isSameSession?.()) return;
+      void queryClient.invalidateQueries({ queryKey: coachingMessageKeys.conversation() });
+      void queryClient.invalidateQueries({ queryKey: coachingKeys.overview() });
+    },
+  });
+}

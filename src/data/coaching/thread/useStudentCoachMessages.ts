@@ -1,0 +1,31 @@
+import { useInfiniteQuery } from '@tanstack/react-query';
+import { RETRY_CONFIG_404_AWARE } from '@/api/config';
+import { useAuthStore } from '@/api/session/authStore';
+import {
+  COACHING_MESSAGES_PAGE_SIZE,
+  type CoachMessageCursor,
+  coachingMessageKeys,
+  fetchStudentCoachMessages,
+} from '../coachMessages';
+import { keepNewerMessages, stampPageMintedAt } from './coachThread';
+
+export const readMessagePage = async (cursor: CoachMessageCursor, limit: number) =>
+  stampPageMintedAt(await fetchStudentCoachMessages({ cursor, limit }));
+
+/** The student's thread with the coach; its next page is the next older one. */
+export function useStudentCoachMessages() {
+  const isSignedIn = useAuthStore((state) => Boolean(state.token));
+  return useInfiniteQuery({
+    ...RETRY_CONFIG_404_AWARE,
+    queryKey: coachingMessageKeys.messages(),
+    queryFn: ({ pageParam }) => readMessagePage(pageParam, COACHING_MESSAGES_PAGE_SIZE),
+    initialPageParam: null as CoachMessageCursor,
+    getNextPageParam: (page) => page.next_cursor,
+    enabled: isSignedIn,
+    structuralSharing: keepNewerMessages,
+    // It would read every page that has been scrolled to. What is new comes with the newest page;
+    // see `reconcileCoachThreadHead`.
+    refetchOnWindowFocus: false,
+    refetchOnReconnect: false,
+  });
+}

@@ -1,0 +1,1 @@
+export { CoachMessagesScreen } from './messages/coachMessagesScreen';
