@@ -7,7 +7,7 @@ import { ItemGroup, ItemSeparator } from '@/components/ui/item';
 import { useReduceMotion } from '@/components/ui/systemSettings';
 import { Button } from '@/components/ui/variantButton';
 import { Text } from '@/components/ui/variantText';
-import { VyoMessage, type VyoMood } from '@/components/ui/vyo';
+import { VyoMessage } from '@/components/ui/vyo';
 import {
   TaskItem,
   type TaskItemLabels,
@@ -28,7 +28,7 @@ interface Message {
 }
 
 export interface TaskListLabels {
-  error: Message & { retryButton: string; mood?: VyoMood };
+  error: Message & { retryButton: string };
   empty: Message;
 }
 
@@ -103,12 +103,7 @@ export function TaskList({
         </ItemGroup>
       )}
       {state === 'error' && labels && (
-        <ListMessage
-          mood={labels.error.mood ?? 'puzzled'}
-          title={labels.error.title}
-          description={labels.error.description}
-          layout={stateLayout}
-        >
+        <ListMessage mood="puzzled" {...labels.error} layout={stateLayout}>
           {onRetry && (
             <Button variant="outline" size="sm" testID={retryTestID} onPress={onRetry}>
               <Text>{labels.error.retryButton}</Text>
@@ -138,7 +133,7 @@ export function TaskList({
 }
 
 interface ListMessageProps extends Message {
-  mood: VyoMood;
+  mood: 'puzzled' | 'asleep';
   layout: 'fill' | 'hug';
   children?: ReactNode;
 }

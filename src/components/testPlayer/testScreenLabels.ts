@@ -16,13 +16,13 @@ export const buildTestScreenLabels = (t: TranslateFn) => ({
     description: t('v3.learning.test.unreachableDescription'),
     actionButton: t('v3.learning.test.unreachableAction'),
   },
-  imageError: {
-    title: t('v3.learning.test.imageErrorTitle'),
-    description: t('v3.learning.test.imageErrorDescription'),
-    retryButton: t('v3.learning.test.imageErrorRetry'),
-  },
   player: {
     choiceKeys: [...TEST_CHOICE_KEYS],
+    imageError: {
+      title: t('v3.learning.test.imageErrorTitle'),
+      description: t('v3.learning.test.imageErrorDescription'),
+      retryButton: t('v3.learning.test.imageErrorRetry'),
+    },
     questionCounter: t('v3.learning.test.question.counter'),
     watchSolution: t('v3.learning.test.solution.action'),
     askAssistant: t('v3.learning.test.askVyo.action'),
@@ -93,6 +93,7 @@ export const buildTestScreenA11yLabels = (t: TranslateFn) => ({
   loading: t('v3.learning.test.a11y.loading'),
   close: t('v3.learning.test.a11y.close'),
   player: {
+    loading: t('v3.learning.test.a11y.loading'),
     testProgress: t('v3.learning.test.a11y.progress'),
     questionImage: t('v3.learning.test.a11y.questionImageUnreadable'),
     answer: {

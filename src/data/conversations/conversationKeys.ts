@@ -18,7 +18,6 @@ export const conversationKeys = {
   /** All lengths of the main list. */
   lists: () => ['conversations', 'infinite-list'],
   list: (limit: number) => ['conversations', 'infinite-list', { limit }],
-  details: () => ['conversations', 'detail'],
   detail: (id: string) => ['conversations', 'detail', id],
   scopedAll: () => ['conversations', 'scoped'],
   scope: (scope: ConversationScope) => ['conversations', 'scoped', scope],
@@ -32,10 +31,3 @@ export const conversationKeys = {
   topTags: () => ['conversations', 'top-tags'],
   folders: () => ['conversations', 'folders'],
 } as const;
-
-/** Every query that holds conversations with their fields. */
-export const CONVERSATION_RECORDS = [
-  conversationKeys.lists(),
-  conversationKeys.scopedAll(),
-  conversationKeys.details(),
-];

@@ -1,5 +1,4 @@
 import { requestSystemPermission } from '@/platform/permissions';
-import { notifyTrackingAnswer } from '@/services/marketing/trackingAnswers';
 import { requestNotificationPermission } from '@/services/notifications/permissionGate';
 import type { PermissionKind, PermissionRequestResult } from './types';
 
@@ -14,7 +13,5 @@ async function request(kind: PermissionKind): Promise<boolean> {
 
 /** Asks the system. Rejects when the system can't ask. */
 export async function requestPermission(kind: PermissionKind): Promise<PermissionRequestResult> {
-  const outcome = (await request(kind)) ? 'granted' : 'denied';
-  if (kind === 'tracking') notifyTrackingAnswer(outcome);
-  return { outcome };
+  return { outcome: (await request(kind)) ? 'granted' : 'denied' };
 }

@@ -1,7 +1,6 @@
 import type { ComponentType } from 'react';
 import type { TabName } from '@/components/navigation/tabRegistry';
 import { screen as conversations } from '@/screens/Conversations';
-import { screen as tasks } from '@/screens/Tasks';
 import {
   CalendarTabRoot,
   CoachTabRoot,
@@ -9,6 +8,7 @@ import {
   ExamClubTabRoot,
   LiveCoursesTabRoot,
   SettingsTabRoot,
+  TasksTabRoot,
 } from './featureTabs';
 
 /** The root screen that the overflow tab shows for each tab. */
@@ -19,6 +19,6 @@ export const OVERFLOW_SCREENS: Record<TabName, ComponentType> = {
   'exam-club': ExamClubTabRoot,
   courses: CoursesTabRoot,
   calendar: CalendarTabRoot,
-  tasks: tasks('TasksScreen'),
+  tasks: TasksTabRoot,
   settings: SettingsTabRoot,
 };

@@ -1,3 +1,1 @@
-import { screen } from '@/screens/Tasks';
-
-export default screen('TaskSheetScreen');
+export { PlaceholderScreen as default } from '@/screens/placeholderScreen';

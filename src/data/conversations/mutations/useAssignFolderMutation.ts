@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { CONVERSATION_RECORDS, conversationKeys } from '../conversationKeys';
+import { conversationKeys } from '../conversationKeys';
 import type { ConversationFolder, ConversationRecord } from '../conversationRecord';
 import { assignConversationToFolder, removeConversationFromFolder } from '../conversationService';
 import { findCachedRow, reinsertRows, removeFromFolderLists } from '../lists/conversationListEdits';
@@ -15,12 +15,11 @@ export function useAssignFolderMutation() {
     patchConversationInCaches(queryClient, conversationUuid, { folder });
 
   return useConversationMutation({
-    scope: { id: 'conversation-folder' },
     request: ({ conversationUuid, folder }: Filing) =>
       folder
         ? assignConversationToFolder(conversationUuid, folder.id)
         : removeConversationFromFolder(conversationUuid),
-    interrupts: CONVERSATION_RECORDS,
+    interrupts: [conversationKeys.lists(), conversationKeys.scopedAll()],
     edit: ({ conversationUuid, folder }) => {
       const detailKey = conversationKeys.detail(conversationUuid);
       const folderBefore =

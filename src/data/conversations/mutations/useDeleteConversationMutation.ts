@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { CONVERSATION_RECORDS, conversationKeys } from '../conversationKeys';
+import { conversationKeys } from '../conversationKeys';
 import { deleteConversation } from '../conversationService';
 import { markDeleted, unmarkDeleted } from '../deletedConversations';
 import { reinsertRows, removeFromLists } from '../lists/conversationListEdits';
@@ -19,7 +19,7 @@ export function useDeleteConversationMutation() {
   return useConversationMutation({
     mutationKey: DELETE_CONVERSATION_MUTATION_KEY,
     request: deleteConversation,
-    interrupts: CONVERSATION_RECORDS,
+    interrupts: ALL_LISTS,
     edit: (conversationUuid) => {
       markDeleted(conversationUuid);
       forgetQuestionUnderWay(conversationUuid);

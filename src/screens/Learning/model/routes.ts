@@ -1,4 +1,4 @@
-import type { RouteDestination } from '@/services/links/destination';
+import type { Href } from 'expo-router';
 
 export type LearningRouteIds = {
   pathId?: number;
@@ -41,7 +41,7 @@ export const contentItemHref = (
   kind: 'video' | 'test',
   itemId: string,
   origin?: LeafOrigin,
-): RouteDestination => ({
+): Href => ({
   pathname: LEAF_PATHNAMES[kind],
   params: { ...leafParams(pathId, courseId, moduleId, origin), itemId },
 });
@@ -52,7 +52,7 @@ export const assessmentHref = (
   moduleId: number,
   testId: number | string,
   origin?: LeafOrigin,
-): RouteDestination => ({
+): Href => ({
   pathname: '/learning/[pathId]/[courseId]/[moduleId]/assessment/[testId]',
   params: { ...leafParams(pathId, courseId, moduleId, origin), testId: String(testId) },
 });
@@ -63,7 +63,7 @@ export const leafSelectionHref = (
   courseId: number,
   moduleId: number,
   { kind, id }: LeafSelection,
-): RouteDestination =>
+): Href =>
   kind === 'assessment'
     ? assessmentHref(pathId, courseId, moduleId, id, 'module')
     : contentItemHref(pathId, courseId, moduleId, kind, id, 'module');

@@ -1,3 +1,1 @@
-import { screen } from '@/screens/ExamClub';
-
-export default screen('SchoolExamsScreen');
+export { PlaceholderScreen as default } from '@/screens/placeholderScreen';

@@ -1,3 +1,1 @@
-import { screen } from '@/screens/Tasks';
-
-export default screen('TasksScreen');
+export { TasksTabRoot as default } from '@/shell/tabs/featureTabs';

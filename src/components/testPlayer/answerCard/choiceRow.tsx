@@ -1,0 +1,62 @@
+import { View } from 'react-native';
+import { cn } from '@/components/ui/cn';
+import { Pressable } from '@/components/ui/pressable';
+import { interpolate } from '@/components/ui/queryState';
+import { Text } from '@/components/ui/variantText';
+import { fireHaptic } from '@/services/haptics';
+
+interface ChoiceRowProps {
+  choices: readonly string[];
+  selectedIndex?: number;
+  disabled?: boolean;
+  a11yLabels: { choiceGroup: string; choice: string };
+  /** Gets nothing when the selected choice is pressed again. */
+  onSelect: (index?: number) => void;
+}
+
+export function ChoiceRow({
+  choices,
+  selectedIndex,
+  disabled = false,
+  a11yLabels,
+  onSelect,
+}: ChoiceRowProps) {
+  return (
+    <View role="radiogroup" aria-label={a11yLabels.choiceGroup} className="flex-row gap-2">
+      {choices.map((choice, index) => {
+        const isSelected = index === selectedIndex;
+        return (
+          <Pressable
+            key={choice}
+            role="radio"
+            aria-label={interpolate(a11yLabels.choice, { choice })}
+            accessibilityState={{ checked: isSelected, disabled }}
+            disabled={disabled}
+            disabledOpacity={0.5}
+            // Changing one's mind is no double tap.
+            pressGuardMs={0}
+            onPress={() => {
+              fireHaptic('light');
+              onSelect(isSelected ? undefined : index);
+            }}
+            className={cn(
+              'min-h-11 min-w-11 flex-1 items-center justify-center rounded-md border',
+              isSelected
+                ? 'border-primary bg-primary-subtle'
+                : 'border-border bg-background dark:border-input dark:bg-input/30',
+            )}
+          >
+            <Text
+              className={cn(
+                'font-medium tabular-nums',
+                isSelected && 'text-primary-subtle-foreground',
+              )}
+            >
+              {choice}
+            </Text>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}

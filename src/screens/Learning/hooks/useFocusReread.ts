@@ -1,0 +1,16 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useRef } from 'react';
+import { queryClient } from '@/api/queryClient';
+
+/** Has a screen's record read again whenever the student comes back to the screen. */
+export function useFocusReread(queryKey: readonly string[]): void {
+  const hasBeenFocused = useRef(false);
+  const key = queryKey.join();
+  useFocusEffect(
+    // biome-ignore lint/correctness/useExhaustiveDependencies: a new list with the same words is the same key
+    useCallback(() => {
+      if (hasBeenFocused.current) void queryClient.invalidateQueries({ queryKey });
+      hasBeenFocused.current = true;
+    }, [key]),
+  );
+}

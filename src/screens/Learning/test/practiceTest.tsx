@@ -1,0 +1,110 @@
+import { useIsFocused, useLocalSearchParams } from 'expo-router';
+import { is404 } from '@/api/ApiError';
+import { hasFailed, retryReads } from '@/api/retry';
+import { resolveReachability, resolveRouteLevel } from '@/data/learning/ancestry';
+import { learningKeys } from '@/data/learning/learningService';
+import { useConceptItems } from '@/data/learning/useConceptItems';
+import { useContentItem } from '@/data/learning/useContentItem';
+import { useModuleConcepts } from '@/data/learning/useModuleConcepts';
+import { useTestExtendedQuestions } from '@/data/learning/useTestExtendedQuestions';
+import { useTranslation } from '@/localization';
+import { useNetworkState } from '@/utils/react/useNetworkState';
+import { resolveCloseTarget } from '../exits';
+import { linkOf, useLearningAncestorChain, useLearningRouteIds } from '../hooks/chain';
+import { useFocusReread } from '../hooks/useFocusReread';
+import { resolveLeafState } from '../model/leafState';
+import type { LearningRouteIds } from '../model/routes';
+import { practiceTestRecord } from './run/testRecord';
+import { useTestRun } from './run/useTestRun';
+import { TestLeaf, type TestLeafOrigin } from './testLeaf';
+
+/** A test of one of a module's concepts. Each answer is judged at once. */
+export function LearningTestScreen() {
+  const ids = useLearningRouteIds();
+  const { origin } = useLocalSearchParams<{ origin?: string }>();
+  return <LearningTestScreenBody key={ids.itemId} {...ids} origin={origin} />;
+}
+
+export function LearningTestScreenBody({
+  pathId,
+  courseId,
+  moduleId,
+  itemId,
+  ...leaf
+}: LearningRouteIds & TestLeafOrigin) {
+  const { t } = useTranslation();
+  const { isOnline } = useNetworkState();
+  const isFocused = useIsFocused();
+
+  const { links } = useLearningAncestorChain({ pathId, courseId, moduleId });
+  const concepts = useModuleConcepts(moduleId);
+  const item = useContentItem(itemId, { rereadOnForeground: true });
+  useFocusReread(learningKeys.contentItem(itemId ?? 0));
+
+  const conceptId = item.data?.section_id;
+  const isInModule = resolveReachability(concepts.data, conceptId) === 'reachable';
+  const siblings = useConceptItems(conceptId, isInModule);
+  const test = item.data?.instance_type === 'test' ? item.data.instance : undefined;
+
+  const reachability = () => {
+    if (!item.data || !concepts.data) return 'undecided';
+    if (!isInModule || !test) return 'unreachable';
+    return resolveReachability(siblings.data, itemId);
+  };
+  const isReachable = reachability() === 'reachable';
+  const facts = useTestExtendedQuestions(isReachable ? test?.id : undefined);
+
+  const level = resolveRouteLevel(
+    [pathId, courseId, moduleId, itemId],
+    [
+      ...links,
+      linkOf(concepts, 'reachable'),
+      linkOf(item, 'reachable'),
+      linkOf({ ...siblings, isPending: isInModule && siblings.isPending }, reachability()),
+      linkOf({ ...facts, isPending: isReachable && facts.isPending }, 'reachable'),
+    ],
+    { isOnline },
+  );
+  const state = resolveLeafState(level, {
+    isPending: item.isPending || facts.isPending,
+    isPaused: item.isPaused || facts.isPaused,
+    isError: item.isError || facts.isError,
+    isOnline,
+    hasData: test !== undefined && facts.data !== undefined,
+    isNotFound: is404(item.error),
+  });
+
+  const run = useTestRun({
+    testId: test?.id,
+    reveal: 'onCheck',
+    questions: test?.questions,
+    seed:
+      test?.finished_at && test.result
+        ? { finished_at: test.finished_at, stats: test.result }
+        : undefined,
+    record: practiceTestRecord({ itemId: itemId ?? 0, conceptId, moduleId }),
+    active: isFocused,
+    t,
+  });
+
+  return (
+    <TestLeaf
+      {...leaf}
+      state={state}
+      test={
+        state === 'default' && test
+          ? { id: test.id, title: item.data?.title ?? '', questions: test.questions }
+          : undefined
+      }
+      facts={facts.data}
+      run={run}
+      tellsQuestion
+      isFocused={isFocused}
+      closeTarget={resolveCloseTarget({ pathId, courseId, moduleId })}
+      onRetry={() =>
+        retryReads({ queryKey: learningKeys.all, type: 'active', predicate: hasFailed })
+      }
+      onImageRetry={item.refetch}
+    />
+  );
+}

@@ -1,2 +1,0 @@
-export { TaskSheetScreen } from './completion/taskSheetScreen';
-export { TasksScreen } from './week/tasksScreen';
