@@ -24,7 +24,6 @@ export const TasksTabLayout = () => <FeatureTabLayout titleKey="v3.tasks.page.ti
 export const SettingsTabLayout = () => <FeatureTabLayout titleKey="v3.profile.page.title" />;
 
 export const CalendarTabRoot = () => <TabPlaceholder titleKey="v3.tabs.calendar" />;
-export const CoursesTabRoot = () => <TabPlaceholder titleKey="v3.tabs.courses" />;
 export const ExamClubTabRoot = () => <TabPlaceholder titleKey="v3.mockTestClub.title" />;
 export const LiveCoursesTabRoot = () => <TabPlaceholder titleKey="v3.liveCourses.home.title" />;
 export const TasksTabRoot = () => <TabPlaceholder titleKey="v3.tasks.page.title" />;

@@ -1,10 +1,10 @@
 import type { ComponentType } from 'react';
 import type { TabName } from '@/components/navigation/tabRegistry';
 import { screen as conversations } from '@/screens/Conversations';
+import { screen as learning } from '@/screens/Learning';
 import {
   CalendarTabRoot,
   CoachTabRoot,
-  CoursesTabRoot,
   ExamClubTabRoot,
   LiveCoursesTabRoot,
   SettingsTabRoot,
@@ -17,7 +17,7 @@ export const OVERFLOW_SCREENS: Record<TabName, ComponentType> = {
   coach: CoachTabRoot,
   'live-courses': LiveCoursesTabRoot,
   'exam-club': ExamClubTabRoot,
-  courses: CoursesTabRoot,
+  courses: learning('LearningCatalogScreen'),
   calendar: CalendarTabRoot,
   tasks: TasksTabRoot,
   settings: SettingsTabRoot,

@@ -1,1 +1,3 @@
-export { CoursesTabRoot as default } from '@/shell/tabs/featureTabs';
+import { screen } from '@/screens/Learning';
+
+export default screen('LearningCatalogScreen');

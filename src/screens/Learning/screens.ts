@@ -1,0 +1,2 @@
+export { default as LearningCatalogScreen } from './catalog/learningCatalogRoute';
+export { default as LearningCourseScreen } from './course/learningCourseRoute';
