@@ -1,6 +1,7 @@
 import type { Area } from '../world';
 import { analytics } from './analytics';
 import { auth } from './auth';
+import { calendar } from './calendar';
 import { coaching } from './coaching';
 import { configuration } from './configuration';
 import { conversations } from './conversations';
@@ -20,6 +21,7 @@ import { user } from './user';
 export const areas: Area[] = [
   analytics,
   auth,
+  calendar,
   coaching,
   configuration,
   conversations,

@@ -1,9 +1,11 @@
 import type { Account } from '../accounts';
+import { type Seminar, seminarsOfTheYear } from './calendar';
 import { type Coaching, coachingBefore, coachingOfTheYear } from './coaching';
 import { type Conversations, conversationsOfTheYear } from './conversations';
 import { createExamClub, type ExamClub } from './examClub';
 import { type Homework, homeworkOfTheYear } from './homework';
 import { type Catalogue, learningOfTheYear, untouchedLearning } from './learning';
+import { type Lesson, lessonsOfTheYear } from './lessons';
 import { type Task, tasksOfTheYear } from './tasks';
 
 /** All that the servers know of one student. A new feature adds its part. */
@@ -13,6 +15,9 @@ export type StudentRecord = Conversations & {
   coaching: Coaching;
   examClub: ExamClub;
   learning: Catalogue;
+  /** Live lessons, past and to come. */
+  lessons: Lesson[];
+  seminars: Seminar[];
   /** The coach's. */
   tasks: Task[];
   /** From school, newest first. */
@@ -29,6 +34,8 @@ const createRecord = (account: Account): StudentRecord => ({
   coaching: isInMidYear(account) ? coachingOfTheYear() : coachingBefore(),
   examClub: createExamClub(isInMidYear(account)),
   learning: isInMidYear(account) ? learningOfTheYear() : untouchedLearning(),
+  lessons: isInMidYear(account) ? lessonsOfTheYear() : [],
+  seminars: isInMidYear(account) ? seminarsOfTheYear() : [],
   tasks: isInMidYear(account) ? tasksOfTheYear() : [],
   homework: isInMidYear(account) ? homeworkOfTheYear() : [],
 });

@@ -33,9 +33,8 @@ test('a booked session takes its week, and giving it up frees the week', async (
 
   const booked = await (await post(`${relation}/book/`, { start_date: other })).json();
   expect(booked).toMatchObject({ start: other, type: 'coaching' });
-  expect((await overview()).upcoming.events.map(({ id }: { id: string }) => id)).toContain(
-    booked.id,
-  );
+  const { events } = await get(`/calendar/?week_start=${other.slice(0, 10)}`);
+  expect(events.map(({ id }: { id: string }) => id)).toContain(booked.id);
   const full: Week = await slots('31');
   expect([full.session === null, timesOf(full)]).toEqual([false, []]);
 

@@ -1,5 +1,7 @@
+import { calendarEvents } from '../../record/calendar';
 import type { Coaching } from '../../record/coaching';
-import { inTurkey } from '../../record/countryTime';
+import { dayInTurkey } from '../../record/countryTime';
+import type { Task } from '../../record/tasks';
 import type { Area } from '../../world';
 import { isOnboarded } from './onboarding';
 
@@ -10,12 +12,29 @@ const shelfOf = ({ resources }: Coaching) => {
   return shelf.length > 0 ? { items: shelf.slice(0, SHOWN), total_count: shelf.length } : null;
 };
 
+const listed = (task: Task) => ({
+  id: task.id,
+  task_date: task.task_date,
+  subject: task.educational_subject_item ?? task.schema_item ?? null,
+  unit: task.educational_unit_item,
+  course: task.educational_course_item,
+  resource: task.resource,
+});
+
+function openTasks(tasks: readonly Task[]) {
+  const today = dayInTurkey(0);
+  const open = tasks.filter((task) => !task.is_achieved && task.task_date >= today);
+  return open.length > 0
+    ? { items: open.slice(0, SHOWN).map(listed), total_open: open.length }
+    : null;
+}
+
 /** What the hub shows at a glance; each block is null while there is nothing to show. */
 export const overview: Area = (api, { records, sessions }) => {
   api.get('/counseling/v3/overview/', (c) => {
-    const { coaching } = records.of(sessions.accountOf(c));
-    const now = inTurkey(Date.now());
-    const events = coaching.appointments.filter(({ end }) => end > now);
+    const record = records.of(sessions.accountOf(c));
+    const { coaching } = record;
+    const events = calendarEvents(record).filter((event) => event.lifecycle_state === 'upcoming');
     return c.json({
       onboarding_completed: isOnboarded(coaching),
       coach: coaching.coach && {
@@ -23,7 +42,7 @@ export const overview: Area = (api, { records, sessions }) => {
         unread_message_count: coaching.unreadCount,
       },
       upcoming: events.length > 0 ? { events: events.slice(0, SHOWN) } : null,
-      tasks: null,
+      tasks: openTasks(record.tasks),
       last_session: coaching.sessions[0] ?? null,
       resources: shelfOf(coaching),
       season: null,
