@@ -104,6 +104,22 @@ describe('a token about to expire', () => {
     expect(server.requests.map(({ path }) => path)).toEqual(['/auth/refresh', '/a', '/a']);
   });
 
+  it('is so by the server’s clock, also on a phone whose clock is ahead', async () => {
+    const serverTime = () => Date.now() - 2 * 3_600_000;
+    const headers = () => ({ date: new Date(serverTime()).toUTCString() });
+    const { expires_in: _, ...tokens } = pair('new');
+    const issue = () => ({ ...tokens, expires_at: serverTime() / 1000 + 3600 });
+    server.on('/auth/refresh', () => json(200, issue(), headers()));
+    server.on('/a', () => json(200, {}, headers()));
+    session().setToken(issue());
+    for (let minute = 0; minute < 5; minute += 1) {
+      await apiGet('/a');
+      await jest.advanceTimersByTimeAsync(60_000);
+    }
+    // Once, as long as the phone has not heard the server's time yet.
+    expect(server.sent('/auth/refresh')).toHaveLength(1);
+  });
+
   it('never makes a call wait longer than its own time', async () => {
     session().setToken(pair('old', 20));
     server.on('/auth/refresh', never);

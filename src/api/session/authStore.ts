@@ -2,6 +2,7 @@ import { create } from 'zustand';
 import { createJSONStorage, persist } from 'zustand/middleware';
 import { captureSessionCleared } from '@/utils/logger';
 import { appStorage } from '@/utils/storage';
+import { toDeviceTime } from '../serverClock';
 import type { AccountState } from './accountState';
 import { cancelRunningReads, clearSessionData } from './clearSessionData';
 
@@ -35,7 +36,7 @@ type Tokens = {
   token: string | null;
   /** Present in a second-generation session only. */
   refreshToken: string | null;
-  /** Milliseconds since the epoch. */
+  /** Milliseconds since the epoch, by the phone's clock. */
   expiresAt: number | null;
 };
 
@@ -78,7 +79,7 @@ export type AuthState = PersistedSession & {
 const noTokens: Tokens = { token: null, refreshToken: null, expiresAt: null };
 
 function expiryOf({ expires_at, expires_in }: TokenResponse): number | null {
-  if (Number.isFinite(expires_at)) return Number(expires_at) * 1000;
+  if (Number.isFinite(expires_at)) return toDeviceTime(Number(expires_at) * 1000);
   if (Number.isFinite(expires_in)) return Date.now() + Number(expires_in) * 1000;
   return null;
 }

@@ -92,25 +92,34 @@ test('a server that accepts and then refuses the session costs one new token', a
   expect(server.sent('/auth/refresh')).toHaveLength(1);
 });
 
-test('a lost connection comes back after growing pauses, and after five it waits', async () => {
+test('a session that could not be renewed for the moment is tried again', async () => {
+  server.on('/auth/refresh', () => json(503, {}));
+  latest().onclose?.({ code: 4001 });
+  await wait(6500);
+  expect(connectionCount()).toBe(2);
+});
+
+test('a lost connection comes back after growing pauses, in the end every minute', async () => {
   latest().onclose?.({ code: 1006 });
   expect(socket.getStatus()).toBe('closed');
   await wait(4999);
   expect(connectionCount()).toBe(1);
   await wait(1501);
   expect(connectionCount()).toBe(2);
-  for (const longest of [13_000, 26_000, 52_000, 78_000, 78_000]) {
+  for (const longest of [13_000, 26_000, 52_000, ...Array(10).fill(78_000)]) {
     latest().onclose?.({ code: 1006 });
     await wait(longest);
   }
-  expect(connectionCount()).toBe(6);
+  expect(connectionCount()).toBe(15);
+  latest().onclose?.({ code: 1006 });
 
   const report = (isInternetReachable: boolean) =>
     networkStatus.handleState({ isConnected: true, isInternetReachable, type: 'wifi' });
   report(false);
-  expect(connectionCount()).toBe(6);
+  await wait(100_000);
+  expect(connectionCount()).toBe(15);
   report(true);
-  expect(connectionCount()).toBe(7);
+  expect(connectionCount()).toBe(16);
 });
 
 test('a connection that answers nothing is replaced', async () => {

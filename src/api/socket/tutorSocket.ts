@@ -4,6 +4,7 @@ import { asList, asObject } from '@/utils/jsonObject';
 import { Logger } from '@/utils/logger';
 import { networkStatus } from '@/utils/networkStatus';
 import { createSignal, endTogether } from '@/utils/signal';
+import { RefreshRejectedError } from '../ApiError';
 import { VYO_SOCKET_URL } from '../config';
 import { useAuthStore } from '../session/authStore';
 import { refreshTokens } from '../session/refresh';
@@ -12,14 +13,16 @@ import type { SocketHandler, SocketStatus, SocketSubscribe } from './events';
 
 const PING_INTERVAL_MS = 30_000;
 const PONG_TIMEOUT_MS = 0.8 * PING_INTERVAL_MS;
-const RECONNECT_ATTEMPTS = 5;
 const RECONNECT_BASE_MS = 5000;
 const RECONNECT_MAX_MS = 60_000;
 const SESSION_REFUSED = 4001;
 
 const isReachable = () => networkStatus.getSnapshot().isInternetReachable;
 
-/** Growing pauses of random length, so that not all phones come back in the same moment. */
+/**
+ * Growing pauses, from the fifth on of a minute, each of random length: not all phones are to come
+ * back in the same moment.
+ */
 function reconnectDelay(attempt: number): number {
   const base = Math.min(RECONNECT_BASE_MS * 2 ** attempt, RECONNECT_MAX_MS);
   return base + Math.random() * 0.3 * base;
@@ -171,12 +174,16 @@ export class TutorSocket {
     this.drop();
     if (code === SESSION_REFUSED || /401|403/.test(reason)) {
       void this.refreshSession();
-    } else if (isReachable() && this.attempts < RECONNECT_ATTEMPTS) {
-      this.reconnectTimer = setTimeout(() => this.connect(), reconnectDelay(this.attempts));
-      this.attempts += 1;
     } else {
-      Logger.log('[useVyoSocket] Max reconnect attempts reached');
+      this.connectLater();
     }
+  }
+
+  /** Without a network the next connection waits for that. */
+  private connectLater(): void {
+    if (!isReachable()) return;
+    this.reconnectTimer = setTimeout(() => this.connect(), reconnectDelay(this.attempts));
+    this.attempts += 1;
   }
 
   /** The new token itself has the connection renewed. */
@@ -188,8 +195,11 @@ export class TutorSocket {
     this.hasRefreshed = true;
     try {
       await refreshTokens();
-    } catch {
-      Logger.log('[useVyoSocket] Token refresh failed, not reconnecting');
+    } catch (error) {
+      Logger.log('[useVyoSocket] Token refresh failed');
+      if (error instanceof RefreshRejectedError) return;
+      this.hasRefreshed = false;
+      this.connectLater();
     }
   }
 }

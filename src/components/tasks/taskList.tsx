@@ -7,7 +7,7 @@ import { ItemGroup, ItemSeparator } from '@/components/ui/item';
 import { useReduceMotion } from '@/components/ui/systemSettings';
 import { Button } from '@/components/ui/variantButton';
 import { Text } from '@/components/ui/variantText';
-import { VyoMessage } from '@/components/ui/vyo';
+import { VyoMessage, type VyoMood } from '@/components/ui/vyo';
 import {
   TaskItem,
   type TaskItemLabels,
@@ -28,7 +28,7 @@ interface Message {
 }
 
 export interface TaskListLabels {
-  error: Message & { retryButton: string };
+  error: Message & { retryButton: string; mood?: VyoMood };
   empty: Message;
 }
 
@@ -103,7 +103,12 @@ export function TaskList({
         </ItemGroup>
       )}
       {state === 'error' && labels && (
-        <ListMessage mood="puzzled" {...labels.error} layout={stateLayout}>
+        <ListMessage
+          mood={labels.error.mood ?? 'puzzled'}
+          title={labels.error.title}
+          description={labels.error.description}
+          layout={stateLayout}
+        >
           {onRetry && (
             <Button variant="outline" size="sm" testID={retryTestID} onPress={onRetry}>
               <Text>{labels.error.retryButton}</Text>
@@ -133,7 +138,7 @@ export function TaskList({
 }
 
 interface ListMessageProps extends Message {
-  mood: 'puzzled' | 'asleep';
+  mood: VyoMood;
   layout: 'fill' | 'hug';
   children?: ReactNode;
 }

@@ -18,6 +18,7 @@ export const conversationKeys = {
   /** All lengths of the main list. */
   lists: () => ['conversations', 'infinite-list'],
   list: (limit: number) => ['conversations', 'infinite-list', { limit }],
+  details: () => ['conversations', 'detail'],
   detail: (id: string) => ['conversations', 'detail', id],
   scopedAll: () => ['conversations', 'scoped'],
   scope: (scope: ConversationScope) => ['conversations', 'scoped', scope],
@@ -31,3 +32,10 @@ export const conversationKeys = {
   topTags: () => ['conversations', 'top-tags'],
   folders: () => ['conversations', 'folders'],
 } as const;
+
+/** Every query that holds conversations with their fields. */
+export const CONVERSATION_RECORDS = [
+  conversationKeys.lists(),
+  conversationKeys.scopedAll(),
+  conversationKeys.details(),
+];

@@ -14,9 +14,7 @@ type Draft = {
 
 /** What the student has written and not sent, by conversation; the latest last. */
 let drafts: Map<string, Draft> | null = null;
-onSessionEnd('drafts', () => {
-  drafts = new Map();
-});
+onSessionEnd('drafts', () => drafts?.clear());
 
 function save(): void {
   if (drafts?.size) studentStorage.setItem(STORAGE_KEY, JSON.stringify(Object.fromEntries(drafts)));

@@ -1,15 +1,16 @@
 import { resolveQueryScreenState } from '@/components/ui/queryState';
 import { flagsOf, type QueryFlags } from '@/data/examClub/queryFlags';
 
-const faceOf = (query: QueryFlags, isOnline: boolean, isEmpty = false) =>
-  resolveQueryScreenState({ ...flagsOf(query), isOnline, isEmpty, keepDataOnError: true });
+const faceOf = (query: QueryFlags, isOnline: boolean) =>
+  resolveQueryScreenState({ ...flagsOf(query), isOnline, keepDataOnError: true });
 
 export type HubCardState = 'loading' | 'error' | 'empty' | 'default';
 
 /** What a card or a list shows; being offline has no face of its own there. */
 export function hubCardState(query: QueryFlags, isOnline: boolean, count: number): HubCardState {
-  const face = faceOf(query, isOnline, count === 0);
-  return face === 'offline' ? 'error' : face;
+  const face = faceOf(query, isOnline);
+  if (face === 'offline') return 'error';
+  return face === 'default' && count === 0 ? 'empty' : face;
 }
 
 export type HubBodyState = 'loading' | 'error' | 'offline' | 'cards';

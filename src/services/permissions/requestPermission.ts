@@ -1,4 +1,5 @@
 import { requestSystemPermission } from '@/platform/permissions';
+import { notifyTrackingAnswer } from '@/services/marketing/trackingAnswers';
 import { requestNotificationPermission } from '@/services/notifications/permissionGate';
 import type { PermissionKind, PermissionRequestResult } from './types';
 
@@ -13,5 +14,7 @@ async function request(kind: PermissionKind): Promise<boolean> {
 
 /** Asks the system. Rejects when the system can't ask. */
 export async function requestPermission(kind: PermissionKind): Promise<PermissionRequestResult> {
-  return { outcome: (await request(kind)) ? 'granted' : 'denied' };
+  const outcome = (await request(kind)) ? 'granted' : 'denied';
+  if (kind === 'tracking') notifyTrackingAnswer(outcome);
+  return { outcome };
 }

@@ -29,6 +29,12 @@ export const ANDROID_FULL_HEIGHT_SHEET_ROUTES: readonly BranchIn<'/(app)/'>[] = 
   'report-conversation',
 ];
 
+/** Those of them that keep the student while something is sent. */
+export const LOCKABLE_SHEET_ROUTES: readonly BranchIn<'/(app)/'>[] = [
+  'counseling-task/[id]',
+  'calendar-event/[id]',
+];
+
 /** Further screens of the signed-in stack that are presented over the whole window. */
 export const ANDROID_PRESENTED_ROUTES: readonly BranchIn<'/(app)/'>[] = [
   'qa',

@@ -26,7 +26,6 @@ export const SettingsTabLayout = () => <FeatureTabLayout titleKey="v3.profile.pa
 export const CalendarTabRoot = () => <TabPlaceholder titleKey="v3.tabs.calendar" />;
 export const ExamClubTabRoot = () => <TabPlaceholder titleKey="v3.mockTestClub.title" />;
 export const LiveCoursesTabRoot = () => <TabPlaceholder titleKey="v3.liveCourses.home.title" />;
-export const TasksTabRoot = () => <TabPlaceholder titleKey="v3.tasks.page.title" />;
 export const SettingsTabRoot = () => <TabPlaceholder titleKey="v3.profile.page.title" />;
 export const CoachTabRoot = () => <TabPlaceholder titleKey="v3.coaching.page.title" />;
 

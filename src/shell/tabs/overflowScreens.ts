@@ -2,13 +2,13 @@ import type { ComponentType } from 'react';
 import type { TabName } from '@/components/navigation/tabRegistry';
 import { screen as conversations } from '@/screens/Conversations';
 import { screen as learning } from '@/screens/Learning';
+import { screen as tasks } from '@/screens/Tasks';
 import {
   CalendarTabRoot,
   CoachTabRoot,
   ExamClubTabRoot,
   LiveCoursesTabRoot,
   SettingsTabRoot,
-  TasksTabRoot,
 } from './featureTabs';
 
 /** The root screen that the overflow tab shows for each tab. */
@@ -19,6 +19,6 @@ export const OVERFLOW_SCREENS: Record<TabName, ComponentType> = {
   'exam-club': ExamClubTabRoot,
   courses: learning('LearningCatalogScreen'),
   calendar: CalendarTabRoot,
-  tasks: TasksTabRoot,
+  tasks: tasks('TasksScreen'),
   settings: SettingsTabRoot,
 };

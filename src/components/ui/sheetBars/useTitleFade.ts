@@ -16,7 +16,7 @@ export function useTitleFade() {
   const offset = useSharedValue(0);
   // No offset gets that far: nothing fades before the title has been laid out.
   const titleBottom = useSharedValue(Number.MAX_SAFE_INTEGER);
-  const progress = useDerivedValue(() =>
+  const progress = useDerivedValue<number>(() =>
     withTiming(offset.get() >= titleBottom.get() ? 1 : 0, { duration: FADE_MS }),
   );
   const onScroll = useAnimatedScrollHandler((event) => {

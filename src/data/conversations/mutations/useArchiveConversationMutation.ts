@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { conversationKeys } from '../conversationKeys';
+import { CONVERSATION_RECORDS, conversationKeys } from '../conversationKeys';
 import { setConversationArchived } from '../conversationService';
 import {
   findCachedRow,
@@ -25,7 +25,7 @@ export function useArchiveConversationMutation() {
   return useConversationMutation({
     scope: ARCHIVE_SCOPE,
     request: (conversationUuid: string) => setConversationArchived(conversationUuid, true),
-    interrupts: [conversationKeys.lists(), conversationKeys.scopedAll()],
+    interrupts: CONVERSATION_RECORDS,
     edit: (conversationUuid) => {
       const row = findCachedRow(queryClient, conversationUuid);
       const removals = removeArchivedRow(queryClient, conversationUuid);

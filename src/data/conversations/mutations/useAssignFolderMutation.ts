@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { conversationKeys } from '../conversationKeys';
+import { CONVERSATION_RECORDS, conversationKeys } from '../conversationKeys';
 import type { ConversationFolder, ConversationRecord } from '../conversationRecord';
 import { assignConversationToFolder, removeConversationFromFolder } from '../conversationService';
 import { findCachedRow, reinsertRows, removeFromFolderLists } from '../lists/conversationListEdits';
@@ -15,11 +15,12 @@ export function useAssignFolderMutation() {
     patchConversationInCaches(queryClient, conversationUuid, { folder });
 
   return useConversationMutation({
+    scope: { id: 'conversation-folder' },
     request: ({ conversationUuid, folder }: Filing) =>
       folder
         ? assignConversationToFolder(conversationUuid, folder.id)
         : removeConversationFromFolder(conversationUuid),
-    interrupts: [conversationKeys.lists(), conversationKeys.scopedAll()],
+    interrupts: CONVERSATION_RECORDS,
     edit: ({ conversationUuid, folder }) => {
       const detailKey = conversationKeys.detail(conversationUuid);
       const folderBefore =

@@ -1,5 +1,6 @@
 import { type Query, type QueryClient, type QueryKey, useQueryClient } from '@tanstack/react-query';
 import { hasStatus } from '@/api/ApiError';
+import { onSessionEnd } from '@/api/session/sessionEnd';
 import { watchSession } from '@/api/sessionEpoch';
 import { useInteractiveMutation } from '@/api/useInteractiveMutation';
 
@@ -13,19 +14,28 @@ type ConversationChange<Variables, Result> = {
   /** Shows the change before the server has it. Gives what takes it back should the request fail. */
   edit?: (variables: Variables) => () => void;
   onSuccess?: (result: Result, variables: Variables) => void;
-  /** What is read again afterwards, however the request ended. */
+  /** What is read again afterwards, however the request ended, as are the interrupted lists. */
   refreshes?: readonly QueryKey[];
 };
 
-async function interruptReads(
-  queryClient: QueryClient,
-  queryKeys: readonly QueryKey[],
-): Promise<ReadonlySet<Query>> {
-  const cache = queryClient.getQueryCache();
-  const isRunning = ({ state }: Query) => state.fetchStatus !== 'idle';
-  const running = queryKeys.flatMap((queryKey) => cache.findAll({ queryKey }).filter(isRunning));
+type Change = { isSameSession: () => boolean; undo?: () => void };
+
+const underWay = new Set<Change>();
+/** What is to be read again once no change is under way that such a read could take back. */
+const outdated = new Set<Query>();
+onSessionEnd('changes of conversations', () => {
+  underWay.clear();
+  outdated.clear();
+});
+
+async function interruptReads(queryClient: QueryClient, queryKeys: readonly QueryKey[]) {
+  for (const queryKey of queryKeys) {
+    for (const query of queryClient.getQueryCache().findAll({ queryKey })) {
+      // A list that was interrupted in its first read would otherwise stay empty for good.
+      if (query.state.fetchStatus !== 'idle') outdated.add(query);
+    }
+  }
   await Promise.all(queryKeys.map((queryKey) => queryClient.cancelQueries({ queryKey })));
-  return new Set(running);
 }
 
 const retryOnceUnlessThrottled = (failureCount: number, error: unknown) =>
@@ -51,23 +61,28 @@ export function useConversationMutation<Variables, Result = void>({
     mutationFn: request,
     retry: retryOnceUnlessThrottled,
     onMutate: async (variables: Variables) => {
-      const isSameSession = watchSession();
-      const interrupted =
-        interrupts.length > 0 ? await interruptReads(queryClient, interrupts) : new Set<Query>();
-      return { isSameSession, interrupted, undo: isSameSession() ? edit?.(variables) : undefined };
+      const change: Change = { isSameSession: watchSession() };
+      if (interrupts.length > 0) await interruptReads(queryClient, interrupts);
+      if (!change.isSameSession()) return change;
+      change.undo = edit?.(variables);
+      underWay.add(change);
+      return change;
     },
-    onError: (_error, _variables, edited) => {
-      if (edited?.isSameSession()) edited.undo?.();
+    onError: (_error, _variables, change) => {
+      if (change?.isSameSession()) change.undo?.();
     },
-    onSuccess: (result, variables, edited) => {
-      if (edited.isSameSession()) onSuccess?.(result, variables);
+    onSuccess: (result, variables, change) => {
+      if (change.isSameSession()) onSuccess?.(result, variables);
     },
-    onSettled: (_result, _error, _variables, edited) => {
-      if (!edited?.isSameSession()) return;
-      const { interrupted } = edited;
-      // A list that was interrupted in its first read would stay empty for good.
-      void queryClient.invalidateQueries({ predicate: (query) => interrupted.has(query) });
-      for (const queryKey of refreshes) void queryClient.invalidateQueries({ queryKey });
+    onSettled: (_result, _error, _variables, change) => {
+      if (!change?.isSameSession()) return;
+      for (const queryKey of refreshes) {
+        for (const query of queryClient.getQueryCache().findAll({ queryKey })) outdated.add(query);
+      }
+      underWay.delete(change);
+      if (underWay.size > 0) return;
+      void queryClient.invalidateQueries({ predicate: (query) => outdated.has(query) });
+      outdated.clear();
     },
   });
 }

@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { conversationKeys } from '../conversationKeys';
+import { CONVERSATION_RECORDS, conversationKeys } from '../conversationKeys';
 import { deleteConversation } from '../conversationService';
 import { markDeleted, unmarkDeleted } from '../deletedConversations';
 import { reinsertRows, removeFromLists } from '../lists/conversationListEdits';
@@ -19,7 +19,7 @@ export function useDeleteConversationMutation() {
   return useConversationMutation({
     mutationKey: DELETE_CONVERSATION_MUTATION_KEY,
     request: deleteConversation,
-    interrupts: ALL_LISTS,
+    interrupts: CONVERSATION_RECORDS,
     edit: (conversationUuid) => {
       markDeleted(conversationUuid);
       forgetQuestionUnderWay(conversationUuid);

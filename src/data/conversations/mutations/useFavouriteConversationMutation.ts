@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { conversationKeys } from '../conversationKeys';
+import { CONVERSATION_RECORDS, conversationKeys } from '../conversationKeys';
 import { setConversationFavourite } from '../conversationService';
 import {
   findCachedRow,
@@ -22,8 +22,10 @@ export function useFavouriteConversationMutation() {
     removeFromLists(queryClient, FAVOURITES, conversationUuid);
 
   return useConversationMutation({
+    scope: { id: 'conversation-favourite' },
     request: ({ conversationUuid, favourite }: Marking) =>
       setConversationFavourite(conversationUuid, favourite),
+    interrupts: CONVERSATION_RECORDS,
     edit: ({ conversationUuid, favourite }) => {
       const row = findCachedRow(queryClient, conversationUuid);
       const wasFavourite = row?.is_favourite ?? !favourite;

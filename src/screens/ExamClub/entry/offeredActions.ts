@@ -18,5 +18,5 @@ export function entryActionsFor(
 }
 
 /** The choices of the sheet; a result never needs one. */
-export const sheetActionsFor = (meta: MockTestEntryMeta, hasDraft: boolean): MockTestAction[] =>
+export const sheetActionsFor = (meta: MockTestEntryMeta, hasDraft: boolean) =>
   entryActionsFor(meta, hasDraft).filter((action) => action !== 'see-result');

@@ -28,10 +28,11 @@ function toHubEntry(meta: MockTestMeta, isSubjectTest: boolean): MockTestEntry {
   };
 }
 
-const toMockTestItem = ({ id, name, logo }: MockTestMeta): MockTestListItem => ({
+const toMockTestItem = ({ id, name, logo, state }: MockTestMeta): MockTestListItem => ({
   id: String(id),
   title: name,
   coverUrl: logo || undefined,
+  isCompleted: SUBMITTED_BY_STATE[state] === true,
 });
 
 export type MockTestGroup = {
@@ -43,7 +44,6 @@ export type MockTestGroup = {
 
 export type SetListRows = {
   segments: SetListSegment[];
-  completedIds: string[];
   /** By the id of the row. */
   entries: ReadonlyMap<string, MockTestEntry>;
 };
@@ -62,7 +62,6 @@ export function toSetList(groups: readonly MockTestGroup[]): SetListRows {
       label,
       items: metas.map(toMockTestItem),
     })),
-    completedIds: [...entries].filter(([, { meta }]) => meta.submitted).map(([id]) => id),
     entries,
   };
 }

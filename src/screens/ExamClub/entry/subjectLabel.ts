@@ -41,8 +41,12 @@ export function subjectKeyOf(branchName: string) {
   return rule?.[0];
 }
 
-/** A subject's short name; one that the app doesn't know keeps its own. */
-export function subjectSegmentLabel(t: TranslateFn, { name }: ExamBranch): string {
-  const key = subjectKeyOf(name);
-  return key ? t(`v3.mockTestClub.subject.${key}`) : name;
+/** The subjects' short names; one that the app doesn't know, or that two would share, stays long. */
+export function subjectSegmentLabels(t: TranslateFn, branches: readonly ExamBranch[]): string[] {
+  const keys = branches.map(({ name }) => subjectKeyOf(name));
+  return branches.map(({ name }, index) => {
+    const key = keys[index];
+    const isClear = key && keys.indexOf(key) === keys.lastIndexOf(key);
+    return isClear ? t(`v3.mockTestClub.subject.${key}`) : name;
+  });
 }

@@ -14,7 +14,10 @@ export type MockTestListItem = {
   id: string;
   title: string;
   coverUrl?: string;
+  /** The net with its word, where the list knows it. */
   net?: string;
+  /** The answers were sent. */
+  isCompleted: boolean;
 };
 
 export type SetListSegment = { id: string; label: string; items: MockTestListItem[] };

@@ -1,1 +1,3 @@
-export { TasksTabRoot as default } from '@/shell/tabs/featureTabs';
+import { screen } from '@/screens/Tasks';
+
+export default screen('TasksScreen');

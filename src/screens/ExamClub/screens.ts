@@ -1,0 +1,3 @@
+export { MockTestActionSheetScreen } from './actionSheet/mockTestActionSheetScreen';
+export { SchoolExamsScreen } from './schoolExams/schoolExamsScreen';
+export { MockTestSetListScreen } from './setList/mockTestSetListScreen';

@@ -1,0 +1,112 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useUniwind } from 'uniwind';
+import { NativeHeader } from '@/components/navigation/nativeHeader';
+import { useSheetInsetCompensation } from '@/components/navigation/tabRoot/focusHold';
+import { useSideEdges } from '@/components/navigation/tabRoot/tabRootHeader';
+import { ItemSeparator } from '@/components/ui/item';
+import { List, type ListRef } from '@/components/ui/list';
+import { PullToRefresh } from '@/components/ui/pullToRefresh';
+import { PathSegmentedControl } from '@/components/ui/segmentedControl';
+import { TestIDs } from '@/components/ui/testIds';
+import { useTranslation } from '@/localization';
+import type { SetListRows } from '../entry/setListEntries';
+import { useMockTestRowPress } from '../entry/useMockTestRowPress';
+import type { HubCardState } from '../hubState';
+import { ListFace } from '../listFace';
+import { MockTestItem, MockTestItemSkeleton } from '../mockTestItem';
+import { useLargeTitleRestingTop } from '../useLargeTitleRestingTop';
+
+const testIDs = TestIDs.mockTestClub.setList;
+
+const RowSeparator = () => <ItemSeparator />;
+
+function MockTestList({
+  rows,
+  retry,
+  isRetrying,
+}: Omit<MockTestListScreenProps, 'title' | 'state'>) {
+  const { theme } = useUniwind();
+  const { bottom } = useSafeAreaInsets();
+  const contentInset = useSheetInsetCompensation();
+  const restingTop = useLargeTitleRestingTop(contentInset.top);
+  const list = useRef<ListRef>(null);
+  const press = useMockTestRowPress(rows);
+
+  const { segments } = rows;
+  const [pickedId, setPickedId] = useState<string>();
+  const picked = segments.findIndex(({ id }) => id === pickedId);
+  const shown = Math.max(0, picked);
+  const pick = (index: number) => {
+    if (index === shown || !segments[index]) return;
+    setPickedId(segments[index].id);
+    void list.current?.scrollToOffset({ offset: restingTop, animated: true });
+  };
+
+  return (
+    <List
+      ref={list}
+      testID={testIDs.root}
+      data={segments[shown]?.items ?? []}
+      keyExtractor={({ id }) => id}
+      recycleItems={false}
+      estimatedItemSize={112}
+      contentInsetAdjustmentBehavior="automatic"
+      contentInset={contentInset}
+      contentContainerStyle={{ padding: 16, paddingBottom: bottom + 16 }}
+      refreshControl={<PullToRefresh refreshing={isRetrying} onRefresh={retry} />}
+      ListHeaderComponent={
+        segments.length > 1 ? (
+          <View testID={testIDs.segmentControl} className="pb-4">
+            <PathSegmentedControl
+              values={segments.map(({ label }) => label)}
+              selectedIndex={shown}
+              onChange={({ nativeEvent }) => pick(nativeEvent.selectedSegmentIndex)}
+              appearance={theme === 'dark' ? 'dark' : 'light'}
+            />
+          </View>
+        ) : null
+      }
+      ItemSeparatorComponent={RowSeparator}
+      renderItem={({ item }) => (
+        <MockTestItem data={item} onPress={press} testID={testIDs.item(item.id)} />
+      )}
+    />
+  );
+}
+
+interface MockTestListScreenProps {
+  title: string | undefined;
+  state: HubCardState;
+  rows: SetListRows;
+  /** Reads the list again. */
+  retry: () => void;
+  isRetrying: boolean;
+}
+
+/** The mock tests of a set or a group; those of several subjects stand in segments. */
+export function MockTestListScreen({ title, state, ...list }: MockTestListScreenProps) {
+  const { t } = useTranslation();
+  return (
+    <SafeAreaView edges={useSideEdges()} className="bg-background flex-1">
+      <NativeHeader
+        variant="largeTitle"
+        surface="auto"
+        title={title || t('v3.mockTestClub.title')}
+        back
+      />
+      {state === 'default' ? (
+        <MockTestList {...list} />
+      ) : (
+        <ListFace
+          state={state}
+          texts="setList"
+          skeleton={<MockTestItemSkeleton />}
+          onRetry={list.retry}
+          testIDs={testIDs}
+        />
+      )}
+    </SafeAreaView>
+  );
+}

@@ -1,0 +1,2 @@
+export { TaskSheetScreen } from './completion/taskSheetScreen';
+export { TasksScreen } from './week/tasksScreen';

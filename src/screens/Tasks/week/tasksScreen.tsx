@@ -1,0 +1,116 @@
+import { Stack, useRouter } from 'expo-router';
+import { useRef, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { useTabRootHeader } from '@/components/navigation/tabRoot/tabRootHeader';
+import type { TaskItemLabels } from '@/components/tasks/taskItem';
+import { TaskList, type TaskListLabels } from '@/components/tasks/taskList';
+import { parseHomeworkItemId } from '@/components/tasks/taskModel';
+import { PullToRefresh } from '@/components/ui/pullToRefresh';
+import { CenteredStateOverlay, useTabletColumnWidth } from '@/components/ui/queryState';
+import { TestIDs } from '@/components/ui/testIds';
+import { type TranslateFn, useTranslation } from '@/localization';
+import { DayPane } from './dayPane';
+import { HomeworkLoadNotice, WebPointer } from './homeworkNotices';
+import { TasksWeekHeader } from './tasksWeekHeader';
+import { useScrollToTopOnChange } from './useScrollToTopOnChange';
+import { useTasksPage } from './useTasksPage';
+
+const listLabels = (t: TranslateFn, isOffline: boolean): TaskListLabels => ({
+  error: {
+    mood: isOffline ? 'asleep' : 'puzzled',
+    title: t(isOffline ? 'v3.tasks.offline.title' : 'v3.tasks.error.title'),
+    description: t(isOffline ? 'v3.tasks.offline.description' : 'v3.tasks.error.description'),
+    retryButton: t('v3.tasks.error.retry'),
+  },
+  empty: { title: t('v3.tasks.empty.title'), description: t('v3.tasks.empty.description') },
+});
+
+const itemLabels = (t: TranslateFn): TaskItemLabels => ({
+  status: (isDone) =>
+    t(isDone ? 'v3.tasks.item.a11y.statusDone' : 'v3.tasks.item.a11y.statusNotDone'),
+  checkboxAriaLabel: (title) => title,
+});
+
+const rowTestIDs = (id: string) => ({ row: TestIDs.tasks.row(id) });
+
+/** The coach's tasks and the school's homework, one day at a time. */
+export function TasksScreen() {
+  const { t } = useTranslation();
+  const router = useRouter();
+  const page = useTasksPage();
+  const { screenState, selectedDay } = page;
+  const header = useTabRootHeader({ title: t('v3.tasks.page.title'), layout: 'scroll' });
+  const columnWidth = useTabletColumnWidth();
+  const [headerHeight, setHeaderHeight] = useState(0);
+  const scrollView = useRef<ScrollView>(null);
+  useScrollToTopOnChange(scrollView, selectedDay);
+
+  const openItem = (id: string) => {
+    const homeworkId = parseHomeworkItemId(id);
+    if (homeworkId !== null) {
+      router.push({ pathname: '/homework/[id]', params: { id: homeworkId } });
+      return;
+    }
+    const week = page.requestedWeek === null ? {} : { week: page.requestedWeek };
+    router.push({ pathname: '/counseling-task/[id]', params: { id, ...week } });
+  };
+
+  const hasRows = screenState === 'default';
+  const dayKey = selectedDay ?? page.today;
+  return (
+    <SafeAreaView edges={header.edges} className="bg-background flex-1">
+      <Stack.Screen options={header.options} />
+      <View className="w-full flex-1 self-center" style={{ maxWidth: columnWidth }}>
+        {page.days.length > 0 && <TasksWeekHeader page={page} onHeight={setHeaderHeight} />}
+        {!page.hasHomework && <WebPointer />}
+        {page.isHomeworkMissing && (hasRows || screenState === 'empty') && (
+          <HomeworkLoadNotice onRetry={page.onHomeworkRetry} />
+        )}
+        <ScrollView
+          ref={scrollView}
+          className="flex-1"
+          contentContainerClassName="grow pb-4"
+          refreshControl={
+            <PullToRefresh
+              refreshing={page.isPullRefreshing}
+              onRefresh={page.onPullRefresh}
+              testID={TestIDs.tasks.refreshIndicator}
+            />
+          }
+        >
+          {(hasRows || screenState === 'loading') && (
+            <DayPane key={dayKey} direction={page.direction} className="grow">
+              <TaskList
+                state={screenState}
+                data={page.dayItems}
+                itemLabels={itemLabels(t)}
+                sortCompletedLast
+                onItemPress={openItem}
+                getItemTestIDs={rowTestIDs}
+              />
+            </DayPane>
+          )}
+        </ScrollView>
+      </View>
+      {!hasRows && screenState !== 'loading' && (
+        <CenteredStateOverlay topOffset={headerHeight}>
+          <DayPane key={dayKey} direction={page.direction}>
+            <TaskList
+              state={screenState === 'empty' ? 'empty' : 'error'}
+              labels={listLabels(t, screenState === 'offline')}
+              stateLayout="hug"
+              onRetry={page.onRetry}
+              retryTestID={
+                screenState === 'offline'
+                  ? TestIDs.tasks.offline.retryButton
+                  : TestIDs.tasks.error.retryButton
+              }
+              testID={screenState === 'offline' ? TestIDs.tasks.offline.surface : undefined}
+            />
+          </DayPane>
+        </CenteredStateOverlay>
+      )}
+    </SafeAreaView>
+  );
+}
