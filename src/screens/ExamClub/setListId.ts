@@ -1,4 +1,4 @@
-import type { RouteDestination } from '@/services/links/destination';
+import type { Href } from 'expo-router';
 import { routeParams } from '@/utils/routeParams';
 
 /** Which mock tests a list shows: those of a printed set, or of a digital group. */
@@ -17,15 +17,12 @@ export function parseSetListId(id: string | undefined): SetListSource | undefine
 }
 
 /** The address of a list. With its title, the header is right before anything has been read. */
-export function setListHref(source: SetListSource, title?: string): RouteDestination {
-  const named: Record<string, string> = title ? { title } : {};
+export function setListHref(source: SetListSource, title?: string): Href {
+  const named = title ? routeParams({ title }) : undefined;
   return source.kind === 'printed'
-    ? {
-        pathname: '/exam-club/sets/[setId]',
-        params: routeParams({ ...named, setId: String(source.setId) }),
-      }
+    ? { pathname: '/exam-club/sets/[setId]', params: { ...named, setId: source.setId } }
     : {
         pathname: '/exam-club/exams/[examGroupId]',
-        params: routeParams({ ...named, examGroupId: String(source.examGroupId) }),
+        params: { ...named, examGroupId: source.examGroupId },
       };
 }
