@@ -1,0 +1,82 @@
+import { useNavigation } from 'expo-router';
+import { StackActions } from 'expo-router/react-navigation';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useLeaveFlow } from '@/components/navigation/useLeaveFlow';
+import { acknowledgeAlert } from '@/components/status';
+import { useBookSession } from '@/data/coaching/booking/useBookSession';
+import { bookingRefusalReason } from '@/data/coaching/bookingRefusal';
+import { useTranslation } from '@/localization';
+import { useSyncedRef } from '@/utils/react/useSyncedRef';
+import { useLockedExit } from '../useLockedExit';
+import { type BookingOutcome, destinationOf, outcomeCopy, outcomeLeaves } from './bookingOutcome';
+
+type Booking = {
+  relationUuid: string;
+  start: string;
+  /** Day and time as the student reads them. */
+  words: { day: string; time: string };
+};
+
+/** Books the session, says what became of it, and leads on from there. */
+export function useBookingConfirmation({ relationUuid, start, words }: Booking) {
+  const { t } = useTranslation();
+  const { mutateAsync } = useBookSession();
+  const [isSubmitting, setIsSubmitting] = useState(false);
+  const [hasFailed, setHasFailed] = useState(false);
+  const [outcome, setOutcome] = useState<BookingOutcome | null>(null);
+  const isRunning = useRef(false);
+
+  const { leave } = useLockedExit(isSubmitting || outcomeLeaves(outcome), {
+    owner: 'useBookingOutcomeNavigation',
+  });
+  const navigation = useNavigation();
+  const closeBooking = useLeaveFlow();
+
+  const follow = useSyncedRef((reached: BookingOutcome) => {
+    const { titleKey, descriptionKey } = outcomeCopy(reached);
+    const alert = (options?: Parameters<typeof acknowledgeAlert>[2]) =>
+      acknowledgeAlert(t(titleKey), t(descriptionKey, words), options);
+
+    const destination = destinationOf(reached);
+    if (destination === 'stay') {
+      alert({ label: t('v3.common.retry'), onAcknowledge: () => setOutcome(null) });
+    } else if (destination === 'picker') {
+      alert();
+      leave('dismissTo', () =>
+        navigation.dispatch(StackActions.popTo('index', { refusedStart: start })),
+      );
+    } else {
+      let isAcknowledged = false;
+      alert({
+        onAcknowledge: () => {
+          if (isAcknowledged) return;
+          isAcknowledged = true;
+          leave('goBack/dismissAll', closeBooking);
+        },
+      });
+    }
+  });
+  useEffect(() => {
+    if (outcome) follow.current(outcome);
+  }, [outcome, follow]);
+
+  const confirm = useCallback(async () => {
+    if (isRunning.current) return;
+    isRunning.current = true;
+    setIsSubmitting(true);
+    setHasFailed(false);
+    try {
+      await mutateAsync({ relationUuid, startDate: start });
+      setOutcome('booked');
+    } catch (error) {
+      const reason = bookingRefusalReason(error);
+      if (reason === 'generic') setHasFailed(true);
+      else setOutcome(reason);
+    } finally {
+      isRunning.current = false;
+      setIsSubmitting(false);
+    }
+  }, [mutateAsync, relationUuid, start]);
+
+  return { confirm, isSubmitting, hasFailed, canSubmit: !isSubmitting && outcome === null };
+}
