@@ -15,8 +15,8 @@ export type SessionBookingHost = {
 export function SessionBookingHostBand({ host }: { host: SessionBookingHost }) {
   const { name, initials = name.slice(0, 2), meta, avatarSrc } = host;
   return (
-    <View>
-      <View className="flex-row items-center gap-3 px-4 py-3">
+    <View className="w-full max-w-[672px] self-center px-4">
+      <View className="flex-row items-center gap-3 py-3">
         <Avatar alt={name} className="size-9">
           {avatarSrc && <AvatarImage source={{ uri: avatarSrc }} />}
           <AvatarFallback>
@@ -34,9 +34,7 @@ export function SessionBookingHostBand({ host }: { host: SessionBookingHost }) {
           )}
         </View>
       </View>
-      <View className="px-4">
-        <Separator />
-      </View>
+      <Separator />
     </View>
   );
 }

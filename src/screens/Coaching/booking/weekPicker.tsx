@@ -88,7 +88,12 @@ export function WeekPicker({
       <ScrollView className="flex-1">
         <View className="w-full max-w-[672px] gap-5 self-center px-4 py-5">
           <WeekHeader
-            title={formatBookingWeekRange(weekStart, days.at(-1) ?? weekStart, localeTag)}
+            title={
+              // A week in two years has a long name.
+              <Text className="text-base font-semibold sm:text-xl">
+                {formatBookingWeekRange(weekStart, days.at(-1) ?? weekStart, localeTag)}
+              </Text>
+            }
             onPrev={stepTo(onPrevWeek)}
             onNext={stepTo(onNextWeek)}
             prevDisabled={!onPrevWeek}
