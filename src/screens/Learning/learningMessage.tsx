@@ -6,7 +6,7 @@ interface LearningMessageProps {
   mood: VyoMood;
   labels: { title: string; description: string };
   /** Left out where there is nothing to do about it. */
-  button?: { label: string; testID: string; onPress: () => void };
+  button?: { label: string; spokenLabel?: string; testID: string; onPress: () => void };
   testID?: string;
 }
 
@@ -24,6 +24,7 @@ export const LearningMessage = ({ mood, labels, button, testID }: LearningMessag
         variant="outline"
         size="sm"
         hitSlop={8}
+        aria-label={button.spokenLabel}
         testID={button.testID}
         onPress={button.onPress}
       >
