@@ -4,10 +4,12 @@ type OwnMeta = {
   reportsOwnErrors?: boolean;
 };
 
-/** Set by `kept` (`api/queryPersistence`), together with the lifetime that it needs. */
+/** Comes with `...kept` (`api/queryPersistence`) alone, which also sets the lifetime that it needs. */
+export type KeptMark = true & { readonly comesWith: 'kept' };
+
 type KeptMeta = {
   /** The last answer is kept on the device and shown at the next start. */
-  isKept: true;
+  isKept: KeptMark;
   /** It also stays when reading it again has failed, and however old it is. */
   outlivesFailure?: boolean;
 };

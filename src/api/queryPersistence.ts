@@ -1,4 +1,5 @@
 import type { Query } from '@tanstack/react-query';
+import type { KeptMark } from './queryMeta';
 
 const DAY_MS = 24 * 60 * 60 * 1000;
 
@@ -10,7 +11,7 @@ export const KEPT_FOR_MS = 7 * DAY_MS;
  * all that sets a lifetime: what has left memory leaves the device as well. Whoever says more in
  * `meta` spreads `kept.meta` into that.
  */
-export const kept = { gcTime: KEPT_FOR_MS, meta: { isKept: true } } as const;
+export const kept = { gcTime: KEPT_FOR_MS, meta: { isKept: true as KeptMark } } as const;
 
 /** Runs for every cached query on every cache event, on every streamed chunk too. */
 export function shouldPersistQuery({ meta, state }: Pick<Query, 'meta' | 'state'>): boolean {

@@ -2,6 +2,7 @@ import { type QueryClient, useQuery, useQueryClient } from '@tanstack/react-quer
 import { useFocusEffect } from 'expo-router';
 import { useCallback } from 'react';
 import { RETRY_CONFIG } from '@/api/config';
+import { kept } from '@/api/queryPersistence';
 import { useAuthStore } from '@/api/session/authStore';
 import { coachingKeys } from './coachingKeys';
 import type { OnboardingChecklist } from './counselingRecords';
@@ -11,7 +12,7 @@ export const onboardingChecklistQuery = {
   ...RETRY_CONFIG,
   queryKey: coachingKeys.onboardingChecklist(),
   queryFn: fetchCounselingOnboardingChecklist,
-  meta: { isKept: true },
+  ...kept,
 } as const;
 
 /** The student has answered everything and has a coach. */

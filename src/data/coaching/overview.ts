@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { RETRY_CONFIG } from '@/api/config';
+import { kept } from '@/api/queryPersistence';
 import { useAuthStore } from '@/api/session/authStore';
 import type { Translate } from '@/localization';
 import { useNetworkState } from '@/utils/react/useNetworkState';
@@ -25,7 +26,7 @@ export function useCoachingOverview() {
       const session = state.data?.last_session;
       return session ? summaryPollInterval([session]) : false;
     },
-    meta: { isKept: true },
+    ...kept,
   });
   const checklist = useQuery({ ...onboardingChecklistQuery, enabled: false });
 
