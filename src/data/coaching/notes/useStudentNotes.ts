@@ -1,6 +1,7 @@
 import { useInfiniteQuery } from '@tanstack/react-query';
 import { RETRY_CONFIG } from '@/api/config';
 import { useOlderPageHold } from '@/api/olderPageFailure';
+import { kept } from '@/api/queryPersistence';
 import { retryReads } from '@/api/retry';
 import { useAuthStore } from '@/api/session/authStore';
 import { coachingKeys } from '../coachingKeys';
@@ -25,7 +26,7 @@ export function useStudentNotes(size?: number) {
     enabled: isSignedIn,
     staleTime: NOTES_STALE_MS,
     refetchOnMount: true,
-    meta: { isKept: true },
+    ...kept,
   });
   const { isHeld, release } = useOlderPageHold(query);
   const { data, hasNextPage, isFetchingNextPage, fetchNextPage } = query;
