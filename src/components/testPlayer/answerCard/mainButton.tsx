@@ -1,4 +1,4 @@
-import { ActivityIndicator } from 'react-native';
+import { ActivityIndicator, View } from 'react-native';
 import { Button } from '@/components/ui/variantButton';
 import { Text } from '@/components/ui/variantText';
 import { useColor } from '@/utils/theme';
@@ -21,18 +21,20 @@ export function MainButton({ text, hint, testID, isDisabled = false, onPress }: 
   const spinnerColor = useColor('--color-primary-foreground');
   const isBusy = !onPress;
   return (
-    <Button
-      size="lg"
-      disabled={isDisabled}
-      accessibilityHint={hint}
-      accessibilityState={{ busy: isBusy, disabled: isBusy || isDisabled }}
-      hapticIntensity={isBusy ? 'none' : undefined}
-      testID={testID}
-      onPress={onPress}
-      className={isBusy ? 'flex-1 opacity-50' : 'flex-1'}
-    >
-      {isBusy && <ActivityIndicator size="small" color={spinnerColor} />}
-      <Text numberOfLines={1}>{text}</Text>
-    </Button>
+    <View className="flex-1">
+      <Button
+        size="lg"
+        disabled={isDisabled}
+        accessibilityHint={hint}
+        accessibilityState={{ busy: isBusy, disabled: isBusy || isDisabled }}
+        hapticIntensity={isBusy ? 'none' : undefined}
+        testID={testID}
+        onPress={onPress}
+        className={isBusy ? 'opacity-50' : undefined}
+      >
+        {isBusy && <ActivityIndicator size="small" color={spinnerColor} />}
+        <Text numberOfLines={1}>{text}</Text>
+      </Button>
+    </View>
   );
 }

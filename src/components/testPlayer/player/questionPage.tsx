@@ -90,7 +90,7 @@ export function QuestionPage({
         <View className="min-h-0 flex-1">
           <ScrollView {...paneProps} contentContainerStyle={{ flexGrow: 1, gap: GAP }}>
             <View
-              className="flex-row items-center gap-3"
+              className="w-full max-w-[720px] flex-row items-center gap-3 self-center"
               onLayout={({ nativeEvent }) => setHeadHeight(nativeEvent.layout.height)}
             >
               <Progress

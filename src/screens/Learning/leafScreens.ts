@@ -1,0 +1,2 @@
+export { LearningAssessmentScreen } from './test/assessment';
+export { LearningTestScreen } from './test/practiceTest';
