@@ -10,6 +10,7 @@ import { documents } from './documents';
 import { examClub } from './examClub';
 import { homework } from './homework';
 import { learning } from './learning';
+import { liveCourses } from './liveCourses';
 import { media } from './media';
 import { places } from './places';
 import { tasks } from './tasks';
@@ -30,6 +31,7 @@ export const areas: Area[] = [
   examClub,
   homework,
   learning,
+  liveCourses,
   media,
   places,
   tasks,

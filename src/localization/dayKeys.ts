@@ -1,3 +1,5 @@
+import { dateFormat, LONG_DATE } from '@/utils/dateFormat';
+
 /** Local midnight of a day written as YYYY-MM-DD. */
 export function parseDayKey(dayKey: string): Date {
   const [year = Number.NaN, month = Number.NaN, day = Number.NaN] = dayKey.split('-').map(Number);
@@ -5,10 +7,5 @@ export function parseDayKey(dayKey: string): Date {
 }
 
 /** A day with its month written out, such as "31 Ocak 2025". */
-export function longDate(dayKey: string, localeTag: string): string {
-  return parseDayKey(dayKey).toLocaleDateString(localeTag, {
-    day: 'numeric',
-    month: 'long',
-    year: 'numeric',
-  });
-}
+export const longDate = (dayKey: string, localeTag: string): string =>
+  dateFormat(localeTag, LONG_DATE).format(parseDayKey(dayKey));

@@ -20,3 +20,5 @@ export function dateFormat(
 export const CLOCK_TIME = { hour: '2-digit', minute: '2-digit', hourCycle: 'h23' } as const;
 
 export const WEEKDAY_AND_DATE = { weekday: 'long', day: 'numeric', month: 'long' } as const;
+
+export const LONG_DATE = { day: 'numeric', month: 'long', year: 'numeric' } as const;

@@ -1,0 +1,6 @@
+/** Fails where the browser blocks the new tab, as it does some seconds after a press. */
+export async function openUrl(url: string): Promise<void> {
+  const page = window.open(url, '_blank');
+  if (!page) throw new Error('The browser opened no tab.');
+  page.opener = null;
+}
