@@ -29,6 +29,7 @@ export function Cover({ address, icon, iconClassName, className }: CoverProps) {
           source={{ uri: address, cacheKey: imageCacheKey(address) }}
           recyclingKey={address}
           contentFit="cover"
+          contentPosition="top"
           transition={200}
           cachePolicy="memory-disk"
           accessible={false}

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { View, type ViewProps } from 'react-native';
+import { StyleSheet, View, type ViewProps } from 'react-native';
 import Svg, { Line } from 'react-native-svg';
 import { cn } from '@/components/ui/cn';
 import { Icon, type IconComponent } from '@/components/ui/icon';
@@ -19,7 +19,8 @@ function DashedConnector() {
   const { border } = useThemePalette();
   return (
     <View className="my-1 w-0.5 flex-1">
-      <Svg width={2} height="100%">
+      {/* Out of the layout: a browser gives a drawing 150 points where its height follows others. */}
+      <Svg width={2} height="100%" style={StyleSheet.absoluteFill}>
         <Line
           x1={1}
           y1={0}

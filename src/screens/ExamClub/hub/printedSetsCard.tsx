@@ -29,6 +29,7 @@ export function PrintedSetsCard({ ordered, className }: PrintedSetsCardProps) {
       title={t('v3.mockTestClub.printedSets.title')}
       state={state}
       rows={rows}
+      skeletonCount={2}
       onRetry={() => retryReads({ queryKey: mockTestKeys.hub.sets() })}
       testIDs={TestIDs.mockTestClub.hub.printed}
       className={className}
