@@ -24,7 +24,6 @@ export const LiveCoursesTabLayout = () => <FeatureTabLayout titleKey="v3.liveCou
 export const TasksTabLayout = () => <FeatureTabLayout titleKey="v3.tasks.page.title" />;
 export const SettingsTabLayout = () => <FeatureTabLayout titleKey="v3.profile.page.title" />;
 
-export const CalendarTabRoot = () => <TabPlaceholder titleKey="v3.tabs.calendar" />;
 export const ExamClubTabRoot = examClub('MockTestClubHubScreen');
 export const LiveCoursesTabRoot = () => <TabPlaceholder titleKey="v3.liveCourses.home.title" />;
 export const SettingsTabRoot = () => <TabPlaceholder titleKey="v3.profile.page.title" />;

@@ -1,15 +1,10 @@
 import type { ComponentType } from 'react';
 import type { TabName } from '@/components/navigation/tabRegistry';
+import { screen as calendar } from '@/screens/Calendar';
 import { screen as conversations } from '@/screens/Conversations';
 import { screen as learning } from '@/screens/Learning';
 import { screen as tasks } from '@/screens/Tasks';
-import {
-  CalendarTabRoot,
-  CoachTabRoot,
-  ExamClubTabRoot,
-  LiveCoursesTabRoot,
-  SettingsTabRoot,
-} from './featureTabs';
+import { CoachTabRoot, ExamClubTabRoot, LiveCoursesTabRoot, SettingsTabRoot } from './featureTabs';
 
 /** The root screen that the overflow tab shows for each tab. */
 export const OVERFLOW_SCREENS: Record<TabName, ComponentType> = {
@@ -18,7 +13,7 @@ export const OVERFLOW_SCREENS: Record<TabName, ComponentType> = {
   'live-courses': LiveCoursesTabRoot,
   'exam-club': ExamClubTabRoot,
   courses: learning('LearningCatalogScreen'),
-  calendar: CalendarTabRoot,
+  calendar: calendar('CalendarScreen'),
   tasks: tasks('TasksScreen'),
   settings: SettingsTabRoot,
 };

@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { subscribeForegroundEdge } from '@/utils/appLifecycle';
 import { useForeground } from './useForeground';
 
 const TICK_MS = 60_000;
@@ -22,3 +23,16 @@ export function useCalendarInstant(): Date {
   const hasReturnedSince = returnedAt > ticking;
   return hasReturnedSince ? returnedAt : ticking;
 }
+
+function subscribeMinutes(onTick: () => void): () => void {
+  const timer = setInterval(onTick, TICK_MS);
+  const unsubscribe = subscribeForegroundEdge(onTick);
+  return () => {
+    clearInterval(timer);
+    unsubscribe();
+  };
+}
+
+/** What the present means to a screen that is only drawn again when that changes, such as a day. */
+export const useReadingOfNow = (read: (now: Date) => string): string =>
+  useSyncExternalStore(subscribeMinutes, () => read(new Date()));

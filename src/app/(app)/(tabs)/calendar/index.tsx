@@ -1,1 +1,3 @@
-export { CalendarTabRoot as default } from '@/shell/tabs/featureTabs';
+import { screen } from '@/screens/Calendar';
+
+export default screen('CalendarScreen');

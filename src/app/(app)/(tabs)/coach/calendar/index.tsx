@@ -1,1 +1,4 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+import { screen } from '@/screens/Calendar';
+import { hostedTab } from '@/shell/tabs/hostedTab';
+
+export default hostedTab('calendar', screen('CoachCalendarScreen'));

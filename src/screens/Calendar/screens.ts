@@ -1,0 +1,2 @@
+export { EventSheetScreen } from './event/eventSheetScreen';
+export { CalendarScreen, CoachCalendarScreen } from './week/calendarScreen';
