@@ -1,2 +1,3 @@
 export { LearningAssessmentScreen } from './test/assessment';
 export { LearningTestScreen } from './test/practiceTest';
+export { LearningVideoScreen } from './video/learningVideo';

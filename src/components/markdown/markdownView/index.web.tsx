@@ -9,6 +9,8 @@ import { usePageTools } from './pageTools';
 
 export { prepareMarkdown, useMarkdownReady } from './pageTools';
 
+export const KEEPS_FIRST_MARGIN = false;
+
 /** Takes its part as text: while an answer grows, only the part that changes is drawn again. */
 const Block = memo(function Block({ source, page }: { source: string; page: Page }) {
   const node = useMemo<MarkdownNode>(() => JSON.parse(source), [source]);

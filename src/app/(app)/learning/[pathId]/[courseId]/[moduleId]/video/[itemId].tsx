@@ -1,1 +1,3 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+import { leafScreen } from '@/screens/Learning';
+
+export default leafScreen('LearningVideoScreen');
