@@ -1,5 +1,6 @@
 import { readContent } from './content';
 
+type Feedback = { rating: number; comment: string | null; rated_at: string; session: number };
 type Recording = { video: string; thumbnail: string | null; duration: number };
 
 /** A live lesson, past or to come. */
@@ -19,10 +20,11 @@ export type Lesson = {
   program_id: number | null;
   materials: { id: number; name: string; file: string }[];
   recording_state: string | null;
-  /** In seconds. */
-  duration: number;
+  /** Of the recording, in seconds. */
+  duration: number | null;
   recording: Recording | null;
-  feedback: unknown;
+  /** What the student said of it. */
+  feedback: Feedback | null;
   related_sessions: number[];
 };
 

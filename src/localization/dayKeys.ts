@@ -6,6 +6,8 @@ export function parseDayKey(dayKey: string): Date {
   return new Date(year, month - 1, day);
 }
 
-/** A day with its month written out, such as "31 Ocak 2025". */
-export const longDate = (dayKey: string, localeTag: string): string =>
-  dateFormat(localeTag, LONG_DATE).format(parseDayKey(dayKey));
+/** A day with its month written out, such as "31 Ocak 2025"; nothing for a text that is no day. */
+export function longDate(dayKey: string, localeTag: string): string {
+  const day = parseDayKey(dayKey);
+  return Number.isNaN(day.getTime()) ? '' : dateFormat(localeTag, LONG_DATE).format(day);
+}
