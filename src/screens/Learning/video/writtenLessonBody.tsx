@@ -1,7 +1,8 @@
 import { useMemo } from 'react';
-import { Linking, View } from 'react-native';
+import { View } from 'react-native';
 import { useMarkdownAccessibilityLabels } from '@/components/markdown/accessibilityLabels';
 import { KEEPS_FIRST_MARGIN, MarkdownView } from '@/components/markdown/markdownView';
+import { openUrl } from '@/platform/openUrl';
 import {
   demoteNestedDisplayMath,
   leadingHeadingDepth,
@@ -51,4 +52,4 @@ export function WrittenLessonBody({
 }
 
 /** Our own texts, so every kind of address is meant to be there. */
-const openLink = ({ url }: { url: string }) => void Linking.openURL(url).catch(() => {});
+const openLink = ({ url }: { url: string }) => void openUrl(url).catch(() => {});
