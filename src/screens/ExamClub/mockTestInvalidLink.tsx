@@ -1,12 +1,10 @@
 import { router } from 'expo-router';
-import CircleAlert from 'lucide-react-native/icons/circle-alert';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useSideEdges } from '@/components/navigation/tabRoot/tabRootHeader';
-import { Icon } from '@/components/ui/icon';
-import { CardStateView } from '@/components/ui/queryState';
 import { TestIDs } from '@/components/ui/testIds';
 import { Button } from '@/components/ui/variantButton';
 import { Text } from '@/components/ui/variantText';
+import { VyoMessage } from '@/components/ui/vyo';
 import { useTranslation } from '@/localization';
 
 const close = () => (router.canGoBack() ? router.back() : router.replace('/'));
@@ -20,15 +18,15 @@ export function MockTestInvalidLink() {
       testID={TestIDs.mockTest.route.invalid}
       className="bg-background flex-1"
     >
-      <CardStateView
-        icon={<Icon as={CircleAlert} className="text-muted-foreground" />}
+      <VyoMessage
+        mood="puzzled"
         title={t('v3.errorFallback.notFound.title')}
         description={t('v3.errorFallback.notFound.description')}
       >
         <Button variant="outline" onPress={close} testID={TestIDs.mockTest.route.invalidClose}>
           <Text>{t('v3.common.close')}</Text>
         </Button>
-      </CardStateView>
+      </VyoMessage>
     </SafeAreaView>
   );
 }
