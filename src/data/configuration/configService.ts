@@ -1,3 +1,4 @@
+import { queryOptions } from '@tanstack/react-query';
 import {
   type GenericSchema,
   type InferOutput,
@@ -9,6 +10,7 @@ import {
 } from 'valibot';
 import { apiGet } from '@/api/client';
 import { API_BASE_URL_V2 } from '@/api/config';
+import { kept } from '@/api/queryPersistence';
 import { getAppVersion } from '@/utils/appVersion';
 import {
   inner,
@@ -75,8 +77,13 @@ async function readConfig(path: string, about: Record<string, string | undefined
 export const fetchConfigs = (country?: string, appLanguage?: string) =>
   readConfig('/public/config/v1', { country, app_language: appLanguage });
 
-export const fetchAuthenticatedConfigs = (country?: string) =>
-  readConfig('/api/config/v1', { country });
+/** What holds for a signed-in student of a country. */
+export const authenticatedConfigsQuery = (country?: string) =>
+  queryOptions({
+    queryKey: onboardingKeys.authenticatedConfigs(country),
+    queryFn: () => readConfig('/api/config/v1', { country }),
+    ...kept,
+  });
 
 export const fetchCountryEducation = async (isoCode: string) =>
   readAs(countryEducation, await apiGet(`${API_BASE_URL_V2}/api/country/v1/${isoCode}`));

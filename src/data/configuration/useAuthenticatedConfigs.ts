@@ -1,8 +1,7 @@
 import { hashKey, useQuery } from '@tanstack/react-query';
 import { useSyncExternalStore } from 'react';
-import { kept } from '@/api/queryPersistence';
 import { useAuthStore } from '@/api/session/authStore';
-import { fetchAuthenticatedConfigs, onboardingKeys } from './configService';
+import { authenticatedConfigsQuery, onboardingKeys } from './configService';
 import { readLaunchConfigLedger, subscribeToLaunchConfigLedger } from './launchConfigLedger';
 
 /** How far this launch has come with reading the country's configuration. */
@@ -20,9 +19,7 @@ export function useAuthenticatedConfigs(country?: string, { readOnOpen = false }
   const isSignedIn = useAuthStore((state) => state.token !== null);
   const launchRead = useLaunchReadState(country);
   return useQuery({
-    queryKey: onboardingKeys.authenticatedConfigs(country),
-    queryFn: () => fetchAuthenticatedConfigs(country),
-    ...kept,
+    ...authenticatedConfigsQuery(country),
     enabled: isSignedIn && (!readOnOpen || launchRead === undefined),
     ...(readOnOpen && { refetchOnMount: 'always' }),
   });

@@ -15,7 +15,6 @@ const mockMeta = { logEvent: jest.fn(), setUserData: jest.fn(), clearUserData: j
 jest.mock('@/data/account/useStudentProfile', () => ({ useStudentProfile: () => mockProfile }));
 jest.mock('@/data/account/useUser', () => ({ useUser: () => mockUser }));
 jest.mock('@/data/account/userService', () => ({
-  currentUserQuery: { queryKey: ['u'], queryFn: async () => null },
   studentProfileQuery: { queryKey: ['s'], queryFn: async () => null },
 }));
 jest.mock('@/platform/marketingEvents', () => ({

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { queryClient } from '@/api/queryClient';
 import { useAuthStore } from '@/api/session/authStore';
 import { onStudentGone } from '@/api/session/sessionState';
-import { currentUserQuery, studentProfileQuery } from '@/data/account/userService';
+import { studentProfileQuery } from '@/data/account/userService';
 import { useStudentProfile } from '@/data/account/useStudentProfile';
 import { useUser } from '@/data/account/useUser';
 import type { MetaUserDetails } from '@/platform/marketingEvents';
@@ -38,15 +38,14 @@ function followMetaUser({ details, isComplete }: MetaUser): () => void {
 
 let hasReadFresh = false;
 
-/** The records kept from the last run may be old; the answers land in the cache. */
+/**
+ * The record kept from the last run may be old; the answer lands in the cache. The current user is
+ * read anew by the launch.
+ */
 function readFreshOnce(): void {
   if (hasReadFresh) return;
   hasReadFresh = true;
-  const reads = [
-    queryClient.fetchQuery({ ...studentProfileQuery, staleTime: 0 }),
-    queryClient.fetchQuery({ ...currentUserQuery, staleTime: 0 }),
-  ];
-  Promise.allSettled(reads);
+  void queryClient.prefetchQuery({ ...studentProfileQuery, staleTime: 0 });
 }
 
 /** Meta knows who the signed-in student is, so that it can match their events. */

@@ -1,5 +1,6 @@
 import { useNavigationContainerRef } from 'expo-router';
 import { useEffect } from 'react';
+import { useRootState } from '@/components/navigation/useRootState';
 import {
   noteFlowLanded,
   recoverLostFlow,
@@ -7,7 +8,7 @@ import {
   useConfirmationGate,
 } from '@/services/academicProfile/confirmationGate';
 import { usePrimingStore } from '@/services/permissions/primingStore';
-import { readFocusedRootRoute, useRootState } from '@/shell/launch/rootRoute';
+import { readFocusedRootRoute } from '@/shell/launch/rootRoute';
 import { runAfterIdle } from '@/utils/runAfterIdle';
 
 /** The root stack's route for the yearly confirmation. */

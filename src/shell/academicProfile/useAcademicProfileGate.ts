@@ -1,6 +1,7 @@
 import { router, useNavigationContainerRef } from 'expo-router';
 import { useEffect } from 'react';
 import { useAuthStore } from '@/api/session/authStore';
+import { useRootState } from '@/components/navigation/useRootState';
 import { useUser } from '@/data/account/useUser';
 import { useUIStore } from '@/data/app/uiStore';
 import { isAcademicProfileGateEnabled } from '@/data/configuration/featureFlags';
@@ -12,7 +13,7 @@ import {
   useConfirmationGate,
 } from '@/services/academicProfile/confirmationGate';
 import { selectPrimingBusy, usePrimingStore } from '@/services/permissions/primingStore';
-import { isLandingPending, readFocusedRootRoute, useRootState } from '@/shell/launch/rootRoute';
+import { isLandingPending, readFocusedRootRoute } from '@/shell/launch/rootRoute';
 import { FLOW_ROUTE } from '@/utils/education/confirmation';
 import { Logger } from '@/utils/logger';
 import { FLOW_ROOT_ROUTE, useAcademicFlowLanded } from './useAcademicFlowLanded';

@@ -15,6 +15,7 @@ import { SystemAlertHost } from '@/platform/systemAlert';
 import { primeLegacySessionCarryOver } from '@/services/session/primeLegacySessionCarryOver';
 import { VyoDisclaimerRoutePresenter } from '@/shell/session/disclaimer/vyoDisclaimerRoutePresenter';
 import { AppErrorBoundary } from './appErrorBoundary';
+import { readAhead } from './appStart';
 import { useSentryNavigationBreadcrumbs } from './navigationBreadcrumbs';
 import { continueAfterRestore } from './restoreCache';
 import { RootLayoutNav } from './rootLayoutNav';
@@ -23,6 +24,7 @@ import { AppToaster } from './toaster/appToaster';
 NativeSplash.preventAutoHideAsync().catch(() => {});
 primeLegacySessionCarryOver();
 NativeSplash.setOptions({ fade: true });
+readAhead();
 
 export function RootLayout() {
   const [isCacheRestored, setCacheRestored] = useState(false);

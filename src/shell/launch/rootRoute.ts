@@ -1,4 +1,3 @@
-import { useRootNavigationState, useSegments } from 'expo-router';
 import type { NavigationState, PartialState } from 'expo-router/react-navigation';
 
 type State = NavigationState | PartialState<NavigationState>;
@@ -18,10 +17,3 @@ export function readFocusedRootRoute(state: State | undefined) {
 /** While the launch has not led anywhere yet, nothing can be put over it. */
 export const isLandingPending = (state: State | undefined): boolean =>
   readFocusedRootRoute(state)?.name === LANDING_ROUTE;
-
-/** The router's state; the hook renders again when the student has gone somewhere. */
-export function useRootState() {
-  // The state is only a snapshot, but the segments are followed.
-  useSegments();
-  return useRootNavigationState();
-}

@@ -4,9 +4,10 @@ import { queryClient } from '@/api/queryClient';
 import { isAccountDisabledError } from '@/api/session/accountState';
 import { useAuthStore } from '@/api/session/authStore';
 import { blockAccount } from '@/api/session/blockAccount';
+import { useRootState } from '@/components/navigation/useRootState';
 import { useUser } from '@/data/account/useUser';
 import { usePrimingStore } from '@/services/permissions/primingStore';
-import { readFocusedRootRoute, useRootState } from '@/shell/launch/rootRoute';
+import { readFocusedRootRoute } from '@/shell/launch/rootRoute';
 import { authBreadcrumb } from '@/utils/logger';
 
 /** Root routes that stay open without a session although nothing is left to do there. */

@@ -1,6 +1,6 @@
-import { useRootNavigationState } from 'expo-router';
 import { useEffect, useMemo } from 'react';
 import { View } from 'react-native';
+import { useRootState } from '@/components/navigation/useRootState';
 import { Text } from '@/components/ui/variantText';
 import { useTranslation } from '@/localization';
 import { ConversationChatHost } from '../../chat/layout/conversationChatHost';
@@ -29,7 +29,7 @@ export function ConversationPane({ selection, select, created, clear }: Conversa
   const { t } = useTranslation();
   const { id, isNew, focusComposer } = selection;
   // One conversation at a time: the chat's own screens lie above the tabs.
-  const isCovered = hasRoute(useRootNavigationState(), '(chat)');
+  const isCovered = hasRoute(useRootState(), '(chat)');
   useEffect(() => recordPaneConversation(isCovered ? null : { id, isNew }), [isCovered, id, isNew]);
   const host = useMemo<ConversationHost>(
     () => ({ mode: 'pane', onClose: clear, onOpenConversation: select }),
