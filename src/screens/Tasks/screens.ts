@@ -1,2 +1,3 @@
 export { TaskSheetScreen } from './completion/taskSheetScreen';
+export { HomeworkSolveScreen } from './homework/homeworkSolveScreen';
 export { TasksScreen } from './week/tasksScreen';
