@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { missingBrowser, provideBrowser } from './lib/browser.mjs';
 import { benchChat, median } from './lib/chatBench.mjs';
+import { benchCoach } from './lib/coachBench.mjs';
 import { installPackages, root } from './lib/install.mjs';
 
 installPackages();
@@ -150,6 +151,7 @@ try {
     );
   }
   await benchChat(browser, { ...app, storageState: returning });
+  await benchCoach(browser, { ...app, storageState: returning });
 
   console.log('\nStart-up script (compressed) and Android bytecode');
   for (const [name, { folder }] of Object.entries({ app, 'one text': blank })) {

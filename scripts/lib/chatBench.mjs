@@ -9,7 +9,7 @@ const ANSWER = PARAGRAPH.repeat(60).slice(0, 4000);
 const CHUNKS = 200;
 
 /** Notes in the page how long its longest frame took since the last reading. */
-function watchFrames() {
+export function watchFrames() {
   let last = performance.now();
   window.longestFrame = 0;
   const frame = (now) => {
@@ -20,7 +20,7 @@ function watchFrames() {
   requestAnimationFrame(frame);
 }
 
-async function openChat(browser, { origin, storageState }) {
+export async function openChat(browser, { origin, storageState }) {
   const context = await browser.newContext({
     viewport: { width: 412, height: 892 },
     locale: 'en-US',
