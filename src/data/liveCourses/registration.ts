@@ -1,9 +1,11 @@
+import { nonEmpty, pipe, string } from 'valibot';
 import { apiPost } from '@/api/client';
 import { API_BASE_URL } from '@/api/config';
 import { useInteractiveMutation } from '@/api/useInteractiveMutation';
-import { readAs, requiredText, shape } from '@/utils/shape';
+import { readAs, shape } from '@/utils/shape';
+import { liveCourseKeys } from './liveCourseService';
 
-const registration = shape({ join_url: requiredText() });
+const registration = shape({ join_url: pipe(string(), nonEmpty()) });
 
 /** Puts the student on the lesson's list; the answer has the address of the meeting. */
 export async function registerLiveCourseSession(lessonId: number) {
@@ -20,7 +22,7 @@ export function parseLiveCoursePk(eventId: string): number | null {
 
 export const useResolveJoinUrl = () =>
   useInteractiveMutation({
-    mutationKey: ['live-course', 'registration'],
+    mutationKey: [...liveCourseKeys.all, 'registration'],
     mutationFn: registerLiveCourseSession,
     retry: 0,
   });

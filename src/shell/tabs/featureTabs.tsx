@@ -2,6 +2,7 @@ import { TabStack } from '@/components/navigation/tabStack';
 import { type TranslationKey, useTranslation } from '@/localization';
 import { InboxPanelHost } from '@/screens/Conversations/inbox/split/inboxPanel';
 import { screen as examClub } from '@/screens/ExamClub';
+import { screen as liveCourses } from '@/screens/LiveCourses';
 import { TabPlaceholder } from './tabPlaceholder';
 import { TabRootStack } from './tabRootStack';
 import { useHostedHeader } from './useHostedHeader';
@@ -25,7 +26,7 @@ export const TasksTabLayout = () => <FeatureTabLayout titleKey="v3.tasks.page.ti
 export const SettingsTabLayout = () => <FeatureTabLayout titleKey="v3.profile.page.title" />;
 
 export const ExamClubTabRoot = examClub('MockTestClubHubScreen');
-export const LiveCoursesTabRoot = () => <TabPlaceholder titleKey="v3.liveCourses.home.title" />;
+export const LiveCoursesTabRoot = liveCourses('LiveCoursesHomeScreen');
 export const SettingsTabRoot = () => <TabPlaceholder titleKey="v3.profile.page.title" />;
 export const CoachTabRoot = () => <TabPlaceholder titleKey="v3.coaching.page.title" />;
 

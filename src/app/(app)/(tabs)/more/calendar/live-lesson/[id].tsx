@@ -1,1 +1,3 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+import { lessonScreen } from '@/screens/LiveCourses';
+
+export default lessonScreen('LessonDetailScreen');
