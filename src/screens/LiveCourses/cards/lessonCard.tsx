@@ -35,7 +35,12 @@ const TopShade = () => (
 const IconLine = ({ icon, children }: { icon: IconComponent; children: ReactNode }) => (
   <View className="flex-row items-center gap-1.5">
     <Icon as={icon} className="text-muted-foreground size-3.5" />
-    <Text numberOfLines={1} className={`${LINE_TEXT} text-muted-foreground min-w-0 shrink`}>
+    <Text
+      numberOfLines={1}
+      adjustsFontSizeToFit
+      minimumFontScale={0.75}
+      className={`${LINE_TEXT} text-muted-foreground min-w-0 shrink`}
+    >
       {children}
     </Text>
   </View>

@@ -16,6 +16,7 @@ import { useReadableGutter } from '@/components/ui/useReadableGutter';
 import { liveCourseKeys } from '@/data/liveCourses/liveCourseService';
 import { useTranslation } from '@/localization';
 import { useNetworkState } from '@/utils/react/useNetworkState';
+import { useHeroWidth } from '../model/useHeroWidth';
 import { useOpenLesson } from '../model/useOpenLesson';
 import { LessonDetail } from './lessonDetail';
 import { LessonError, LessonLoading, LessonUnavailable } from './lessonFaces';
@@ -23,6 +24,9 @@ import { useJoinLesson } from './useJoinLesson';
 import { useLesson } from './useLesson';
 import { useLessonMaterials } from './useLessonMaterials';
 import { useLessonRecording } from './useLessonRecording';
+
+/** The text is as wide as the picture, but for a low window's small one. */
+const NARROWEST_COLUMN = 560;
 
 interface LessonDetailBodyProps {
   id: string;
@@ -37,7 +41,7 @@ export function LessonDetailBody({ id, name, cover, onClose }: LessonDetailBodyP
   const { t } = useTranslation();
   const router = useRouter();
   const { isOnline } = useNetworkState();
-  const gutter = useReadableGutter(16);
+  const gutter = useReadableGutter(16, Math.max(useHeroWidth(), NARROWEST_COLUMN));
   const contentInset = useSheetInsetCompensation();
   const reduceMotion = useReduceMotion();
 

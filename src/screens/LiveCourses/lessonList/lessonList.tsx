@@ -36,7 +36,7 @@ interface LessonListProps
   testIDs: LessonListTestIDs;
 }
 
-const Line = () => <ItemSeparator className="my-1" />;
+const Line = () => <ItemSeparator className="mx-2 my-1 w-auto" />;
 
 const NO_MORE: MorePages = {
   hasMore: false,
