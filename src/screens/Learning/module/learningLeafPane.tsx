@@ -1,26 +1,27 @@
+import { use } from 'react';
 import { View } from 'react-native';
-import { type PaneSelection, TwoPagePane, usePaneSelected } from '@/components/navigation/twoPage';
-import { type LeafSelection, type LearningRouteIds, readRouteId } from '../model/routes';
+import { createPaneSelection, TwoPagePane, usePaneSelected } from '@/components/navigation/twoPage';
+import { type LeafSelection, readRouteId } from '../model/routes';
 import { LearningAssessmentScreenBody } from '../test/assessment';
 import { LearningTestScreenBody } from '../test/practiceTest';
 import { LearningVideoScreenBody } from '../video/learningVideo';
+import { LeafPaneContext } from './leafPaneContext';
 
-interface LearningLeafPaneProps extends LearningRouteIds {
-  selection: PaneSelection<LeafSelection>;
-  onClose: () => void;
-}
+const nothingSelected = createPaneSelection<LeafSelection>();
 
 /** The video or test that was chosen in the module beside it. */
-export default function LearningLeafPane({ selection, onClose, ...ids }: LearningLeafPaneProps) {
+export function LearningLeafPane() {
+  const module = use(LeafPaneContext);
+  const selection = module?.selection ?? nothingSelected;
   const selected = usePaneSelected(selection);
-  if (!selected) return <View className="bg-background flex-1" />;
+  if (!module || !selected) return <View className="bg-background flex-1" />;
 
   const { kind, id } = selected;
   const close = () => {
     selection.select(undefined);
-    onClose();
+    module.onClose();
   };
-  const leaf = { ...ids, origin: 'module', pane: { close, open: selection.select } };
+  const leaf = { ...module.ids, origin: 'module', pane: { close, open: selection.select } };
   const leafId = readRouteId(id);
   return (
     <TwoPagePane itemKey={`${kind}:${id}`}>

@@ -20,6 +20,7 @@ import {
 import { moduleScreenA11yLabels, moduleScreenLabels } from '../labels/moduleLabels';
 import { moduleTitle, resolveCardSummary } from '../model/cards';
 import { resolveModuleState } from '../model/screenStates';
+import { LeafPaneContext } from './leafPaneContext';
 import { LearningModuleAssessmentSurface } from './learningModuleAssessmentSurface';
 import { LearningModuleEvaluationSurface } from './learningModuleEvaluationSurface';
 import { LearningModuleScreen } from './learningModuleScreen';
@@ -30,8 +31,11 @@ import { useLearnSurface } from './useLearnSurface';
 import { useMeasureSurface } from './useMeasureSurface';
 import { useOpenLeaf } from './useOpenLeaf';
 
-/** The players weigh more than everything else here, and few windows are wide enough for them. */
-const LearningLeafPane = lazy(() => import('./learningLeafPane'));
+/** The players come with the other leaves: few windows are wide enough to show them here. */
+const LearningLeafPane = lazy(async () => {
+  const leaves = await import('../leafScreens');
+  return { default: leaves.LearningLeafPane };
+});
 
 export default function LearningModuleRoute() {
   const { t } = useTranslation();
@@ -110,13 +114,11 @@ export default function LearningModuleRoute() {
           <TwoPage.Left>{screen}</TwoPage.Left>
           <TwoPage.Right>
             <Suspense>
-              <LearningLeafPane
-                selection={pane}
-                pathId={pathId}
-                courseId={courseId}
-                moduleId={moduleId}
-                onClose={reread}
-              />
+              <LeafPaneContext
+                value={{ ids: { pathId, courseId, moduleId }, selection: pane, onClose: reread }}
+              >
+                <LearningLeafPane />
+              </LeafPaneContext>
             </Suspense>
           </TwoPage.Right>
         </TwoPage>

@@ -1,0 +1,39 @@
+import { useEffect, useRef, useState } from 'react';
+import type { VideoPlayer } from '@/platform/videoPlayer';
+import { subscribeAppLifecycle } from '@/utils/appLifecycle';
+import { useSyncedRef } from '@/utils/react/useSyncedRef';
+import { followPlayback, type PlaybackListener } from './heroPlayback';
+
+/** Follows the player as long as there is one. Returns what wants to know of the full screen. */
+export function useHeroPlayback(
+  player: VideoPlayer,
+  isActive: boolean,
+  listener: PlaybackListener,
+) {
+  const latest = useSyncedRef(listener);
+  const clock = useRef({ lastAt: 0 });
+  const isFullScreen = useRef(false);
+  const [playback, setPlayback] = useState<ReturnType<typeof followPlayback>>();
+
+  useEffect(() => {
+    const followed = followPlayback(player, () => latest.current, clock.current);
+    setPlayback(followed);
+    return followed.stop;
+  }, [player, latest]);
+
+  useEffect(() => {
+    if (!isActive) playback?.pause();
+  }, [playback, isActive]);
+
+  useEffect(() => {
+    if (!playback || !isActive) return;
+    return subscribeAppLifecycle((phase) => {
+      if (phase === 'background') playback.leaveApp(isFullScreen.current);
+      else playback.returnToApp();
+    });
+  }, [playback, isActive]);
+
+  return (isFull: boolean) => {
+    isFullScreen.current = isFull;
+  };
+}
