@@ -1,14 +1,12 @@
 import type { Context } from 'hono';
 import { array, number, object } from 'valibot';
 import { readBody, refuse } from '../answers';
-import { dayInTurkey } from '../record/countryTime';
+import { dayInTurkey, daysSinceMonday } from '../record/countryTime';
 import type { Achievement, Task } from '../record/tasks';
 import type { Area } from '../world';
 
 /** The coach's weeks are numbered from the beginning of the season. */
 const weeks = { first: 24, present: 29, last: 31 };
-
-const daysSinceMonday = () => (new Date(dayInTurkey(0)).getUTCDay() + 6) % 7;
 
 const weekInReach = (week: number) => (week >= weeks.first && week <= weeks.last ? week : null);
 

@@ -1,6 +1,6 @@
 import type { Coaching } from '../../record/coaching';
 import { readContent } from '../../record/content';
-import { dayInTurkey, inTurkey } from '../../record/countryTime';
+import { dayInTurkey, daysSinceMonday, inTurkey } from '../../record/countryTime';
 
 type TimesByWeekday = Record<string, string[]>;
 
@@ -19,8 +19,6 @@ export const bookingPlan = readContent<BookingPlan>('plan/booking.json');
 
 /** The weeks of the coach are numbered from the beginning of the season. */
 const PRESENT_WEEK = 29;
-
-const daysSinceMonday = () => (new Date(dayInTurkey(0)).getUTCDay() + 6) % 7;
 
 const isEvenWeek = (monday: string) => {
   const thursday = new Date(Date.parse(monday) + 3 * DAY);
