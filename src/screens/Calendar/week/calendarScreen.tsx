@@ -1,10 +1,9 @@
-import { Stack, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 import { ActivityIndicator, View } from 'react-native';
-import { SafeAreaView } from 'react-native-safe-area-context';
 import { type EventHost, eventDetailHref } from '@/components/calendar/eventRoute';
-import { useTabRootHeader } from '@/components/navigation/tabRoot/tabRootHeader';
+import { TabRootPage } from '@/components/navigation/tabRoot/tabRootPage';
 import { PullToRefresh } from '@/components/ui/pullToRefresh';
-import { CenteredStateOverlay, useTabletColumnWidth } from '@/components/ui/queryState';
+import { CenteredStateOverlay } from '@/components/ui/queryState';
 import { RetryButton } from '@/components/ui/retryButton';
 import { TestIDs } from '@/components/ui/testIds';
 import { Text } from '@/components/ui/variantText';
@@ -16,17 +15,14 @@ import { useCalendarPage } from './useCalendarPage';
 
 const NO_EVENTS: never[] = [];
 
-interface CalendarPageProps {
+interface CalendarWeekProps {
   /** The tab in which a lesson opens from here. */
   lessonHost: EventHost;
 }
 
 /** The student's week, one day at a time, by the clock of their country. */
-function CalendarPage({ lessonHost }: CalendarPageProps) {
-  const { t } = useTranslation();
+function CalendarWeek({ lessonHost }: CalendarWeekProps) {
   const router = useRouter();
-  const header = useTabRootHeader({ title: t('v3.tabs.calendar'), layout: 'scroll' });
-  const columnWidth = useTabletColumnWidth();
   const page = useCalendarPage();
   const isCovered = page.state !== 'default';
 
@@ -37,33 +33,30 @@ function CalendarPage({ lessonHost }: CalendarPageProps) {
   };
 
   return (
-    <SafeAreaView edges={header.edges} className="bg-background flex-1">
-      <Stack.Screen options={header.options} />
-      <View className="w-full flex-1 self-center" style={{ maxWidth: columnWidth }}>
-        <CalendarWeekHeader page={page} />
-        <View className="flex-1">
-          <CalendarTimeGrid
-            day={page.selectedDay}
-            events={isCovered ? NO_EVENTS : page.events}
-            clock={page.clock}
-            isCovered={isCovered}
-            refreshControl={
-              <PullToRefresh
-                refreshing={page.isPullRefreshing}
-                onRefresh={page.onPullRefresh}
-                testID={TestIDs.calendar.refreshIndicator}
-              />
-            }
-            onEventPress={openEvent}
-          />
-          {isCovered && (
-            <CenteredStateOverlay>
-              {page.state === 'loading' ? <LoadingWeek /> : <MissingWeek page={page} />}
-            </CenteredStateOverlay>
-          )}
-        </View>
+    <>
+      <CalendarWeekHeader page={page} />
+      <View className="flex-1">
+        <CalendarTimeGrid
+          day={page.selectedDay}
+          events={isCovered ? NO_EVENTS : page.events}
+          clock={page.clock}
+          isCovered={isCovered}
+          refreshControl={
+            <PullToRefresh
+              refreshing={page.isPullRefreshing}
+              onRefresh={page.onPullRefresh}
+              testID={TestIDs.calendar.refreshIndicator}
+            />
+          }
+          onEventPress={openEvent}
+        />
+        {isCovered && (
+          <CenteredStateOverlay>
+            {page.state === 'loading' ? <LoadingWeek /> : <MissingWeek page={page} />}
+          </CenteredStateOverlay>
+        )}
       </View>
-    </SafeAreaView>
+    </>
   );
 }
 
@@ -99,6 +92,15 @@ function MissingWeek({ page }: { page: ReturnType<typeof useCalendarPage> }) {
         pendingTestID={offline.retryPending}
       />
     </VyoMessage>
+  );
+}
+
+function CalendarPage({ lessonHost }: CalendarWeekProps) {
+  const { t } = useTranslation();
+  return (
+    <TabRootPage title={t('v3.tabs.calendar')}>
+      <CalendarWeek lessonHost={lessonHost} />
+    </TabRootPage>
   );
 }
 

@@ -5,13 +5,8 @@ import { dateFromDayKey, dayCellA11yLabel, dayKey } from '@/utils/countryClock';
 import { dateFormat } from '@/utils/dateFormat';
 import type { useTasksPage } from './useTasksPage';
 
-interface TasksWeekHeaderProps {
-  page: ReturnType<typeof useTasksPage>;
-  onHeight: (height: number) => void;
-}
-
 /** The coach's week by its number and dates, the steps to its neighbours, and its days. */
-export function TasksWeekHeader({ page, onHeight }: TasksWeekHeaderProps) {
+export function TasksWeekHeader({ page }: { page: ReturnType<typeof useTasksPage> }) {
   const { t } = useTranslation();
   const { days, today, headerWeek, selectedDay } = page;
   const localeTag = toBcp47(t.locale);
@@ -21,7 +16,6 @@ export function TasksWeekHeader({ page, onHeight }: TasksWeekHeaderProps) {
   );
   return (
     <WeekHeader
-      onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)}
       className="bg-background shrink-0 pt-4"
       navClassName="px-4 pb-4"
       title={
