@@ -1,6 +1,7 @@
 import { useFocusEffect, useLocalSearchParams } from 'expo-router';
 import { useCallback, useRef } from 'react';
 import { queryClient } from '@/api/queryClient';
+import { hasFailed, retryReads } from '@/api/retry';
 import { type AncestorLink, resolveReachability } from '@/data/learning/ancestry';
 import { learningKeys } from '@/data/learning/learningService';
 import { useCourseModules } from '@/data/learning/useCourseModules';
@@ -47,6 +48,10 @@ export function useLearningAncestorChain({ pathId, courseId, moduleId }: Learnin
   }
   return { links, sources, pathCourses, courseModules };
 }
+
+/** Reads again whatever the screen lacks, from the paths down. */
+export const retryFailedReads = () =>
+  retryReads({ queryKey: learningKeys.all, type: 'active', predicate: hasFailed });
 
 /** Reads what a leaf may have changed each time the module's screen comes to the front. */
 export function useModuleFocusReread(moduleId: number | undefined, onFocus: () => void) {

@@ -18,10 +18,6 @@ export const contentListLabels = (t: TranslateFn) => ({
     description: t('v3.learning.concept.errorDescription'),
     retryButton: t('v3.common.retry'),
   },
-  item: {
-    untitledVideo: t('v3.learning.item.untitledVideo'),
-    untitledTest: t('v3.learning.item.untitledTest'),
-  },
 });
 export type ContentListLabels = ReturnType<typeof contentListLabels>;
 

@@ -55,7 +55,7 @@ export const toAssessmentRow = (
 ): ContentRow => ({
   id: String(assessment.id),
   kind: 'test',
-  title: assessment.name,
+  title: assessment.name.trim() || t('v3.learning.item.untitledTest'),
   ...rowProgress(assessment, state, t),
 });
 

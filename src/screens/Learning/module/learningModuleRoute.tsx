@@ -1,18 +1,17 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
 import { lazy, Suspense } from 'react';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { hasFailed, retryReads } from '@/api/retry';
 import { tabHref } from '@/components/navigation/tabAddress';
 import { useSheetInsetCompensation } from '@/components/navigation/tabRoot/focusHold';
 import { useSideEdges } from '@/components/navigation/tabRoot/tabRootHeader';
 import { TwoPage } from '@/components/navigation/twoPage';
 import { resolveRouteLevel } from '@/data/learning/ancestry';
-import { LEARNING_QUERY_KEY_ROOT } from '@/data/learning/learningService';
 import { useModule } from '@/data/learning/useModule';
 import { useTranslation } from '@/localization';
 import { useNetworkState } from '@/utils/react/useNetworkState';
 import {
   linkOf,
+  retryFailedReads,
   useLearningAncestorChain,
   useLearningRouteIds,
   useModuleFocusReread,
@@ -76,13 +75,7 @@ export default function LearningModuleRoute() {
       a11yLabels={a11yLabels}
       contentInset={useSheetInsetCompensation()}
       onSurfaceChange={showSurface}
-      onRetry={() =>
-        retryReads({
-          queryKey: [LEARNING_QUERY_KEY_ROOT],
-          type: 'active',
-          predicate: hasFailed,
-        })
-      }
+      onRetry={retryFailedReads}
       onUnreachableAction={() => router.replace(tabHref('/courses'))}
     >
       {surface === 'learn' && (

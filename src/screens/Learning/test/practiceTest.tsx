@@ -1,6 +1,5 @@
 import { useIsFocused, useLocalSearchParams } from 'expo-router';
 import { is404 } from '@/api/ApiError';
-import { hasFailed, retryReads } from '@/api/retry';
 import { resolveReachability, resolveRouteLevel } from '@/data/learning/ancestry';
 import { learningKeys } from '@/data/learning/learningService';
 import { useConceptItems } from '@/data/learning/useConceptItems';
@@ -10,7 +9,12 @@ import { useTestExtendedQuestions } from '@/data/learning/useTestExtendedQuestio
 import { useTranslation } from '@/localization';
 import { useNetworkState } from '@/utils/react/useNetworkState';
 import { resolveCloseTarget } from '../exits';
-import { linkOf, useLearningAncestorChain, useLearningRouteIds } from '../hooks/chain';
+import {
+  linkOf,
+  retryFailedReads,
+  useLearningAncestorChain,
+  useLearningRouteIds,
+} from '../hooks/chain';
 import { useFocusReread } from '../hooks/useFocusReread';
 import { resolveLeafState } from '../model/leafState';
 import type { LearningRouteIds } from '../model/routes';
@@ -101,9 +105,7 @@ export function LearningTestScreenBody({
       tellsQuestion
       isFocused={isFocused}
       closeTarget={resolveCloseTarget({ pathId, courseId, moduleId })}
-      onRetry={() =>
-        retryReads({ queryKey: learningKeys.all, type: 'active', predicate: hasFailed })
-      }
+      onRetry={retryFailedReads}
       onImageRetry={item.refetch}
     />
   );

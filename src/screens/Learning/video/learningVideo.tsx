@@ -1,13 +1,11 @@
 import { useIsFocused, useLocalSearchParams, useRouter } from 'expo-router';
 import { is404 } from '@/api/ApiError';
-import { hasFailed, retryReads } from '@/api/retry';
 import {
   type Reachability,
   resolveLevelState,
   resolveReachability,
   resolveRouteLevel,
 } from '@/data/learning/ancestry';
-import { learningKeys } from '@/data/learning/learningService';
 import { useConceptItems } from '@/data/learning/useConceptItems';
 import { useContentItem } from '@/data/learning/useContentItem';
 import { useModule } from '@/data/learning/useModule';
@@ -23,7 +21,12 @@ import {
   resolveVideoBarTitle,
   useLeafHardwareBack,
 } from '../exits';
-import { linkOf, useLearningAncestorChain, useLearningRouteIds } from '../hooks/chain';
+import {
+  linkOf,
+  retryFailedReads,
+  useLearningAncestorChain,
+  useLearningRouteIds,
+} from '../hooks/chain';
 import { moduleTitle } from '../model/cards';
 import { resolveLeafState } from '../model/leafState';
 import { contentItemHref, type LearningRouteIds } from '../model/routes';
@@ -168,9 +171,7 @@ export function LearningVideoScreenBody({
       onEnded={sync.onEnded}
       onSelectNeighbour={openNeighbour}
       onDismiss={close}
-      onRetry={() =>
-        retryReads({ queryKey: learningKeys.all, type: 'active', predicate: hasFailed })
-      }
+      onRetry={retryFailedReads}
       onVideoRetry={item.refetch}
     />
   );

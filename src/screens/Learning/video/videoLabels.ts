@@ -27,7 +27,6 @@ export const videoScreenA11yLabels = (t: TranslateFn) => ({
   loading: t('v3.learning.video.a11y.loading'),
   close: t('v3.learning.video.a11y.close'),
   lesson: t('v3.learning.video.a11y.lesson'),
-  pager: { nav: t('v3.learning.pager.a11y.nav') },
   video: {
     play: t('v3.learning.video.a11y.play'),
     resumePlay: t('v3.learning.video.a11y.resumePlay'),
