@@ -5,8 +5,8 @@ import { watchSession } from '@/api/sessionEpoch';
 import { acknowledgeAlert } from '@/components/status';
 import { useUIStore } from '@/data/app/uiStore';
 import { useVyoConsent } from '@/data/conversations/consent';
+import { conversationKeys } from '@/data/conversations/conversationKeys';
 import { createConversation } from '@/data/conversations/conversationService';
-import { runCreateSettledEffects } from '@/data/conversations/createSettled';
 import { isDisclaimerRequiredError } from '@/data/conversations/refusals';
 import type { TranslateFn } from '@/localization';
 import { Logger } from '@/utils/logger';
@@ -52,7 +52,7 @@ export function useVyoQuestionHandoff({ t }: { t: TranslateFn }) {
       const id = await createConversation(request);
       if (!isSameSession()) return false;
       callbacks.onOpening?.();
-      runCreateSettledEffects(queryClient, request.initialMessage.uuid);
+      void queryClient.invalidateQueries({ queryKey: conversationKeys.all });
       router.push({ pathname: '/conversation/[id]', params: { id } });
       return true;
     };

@@ -13,6 +13,9 @@ export type MainAction = {
   onPress?: () => void;
 };
 
+/** Long enough for a double tap, short enough for whoever is quick. */
+const DEDUPE_MS = 300;
+
 /**
  * The one way on from a question. It stays the same button from state to state: it keeps the
  * keyboard's focus, and the second tap of a double tap never reaches what comes next.
@@ -24,6 +27,7 @@ export function MainButton({ text, hint, testID, isDisabled = false, onPress }: 
     <View className="flex-1">
       <Button
         size="lg"
+        dedupeMs={DEDUPE_MS}
         disabled={isDisabled}
         accessibilityHint={hint}
         accessibilityState={{ busy: isBusy, disabled: isBusy || isDisabled }}

@@ -25,6 +25,8 @@ export function ReviewControl({ leadsTo, label, isNarrow, disabled, onPress }: R
     <Button
       variant="outline"
       size="lg"
+      // Whoever leafs through presses quickly.
+      dedupeMs={0}
       disabled={disabled}
       aria-label={label}
       onPress={onPress}
