@@ -6,6 +6,7 @@ import { missingBrowser, provideBrowser } from './lib/browser.mjs';
 import { benchChat, median } from './lib/chatBench.mjs';
 import { benchCoach } from './lib/coachBench.mjs';
 import { installPackages, root } from './lib/install.mjs';
+import { benchTests } from './lib/testBench.mjs';
 
 installPackages();
 const executablePath = await provideBrowser();
@@ -152,6 +153,7 @@ try {
   }
   await benchChat(browser, { ...app, storageState: returning });
   await benchCoach(browser, { ...app, storageState: returning });
+  await benchTests(browser, { ...app, storageState: returning });
 
   console.log('\nStart-up script (compressed) and Android bytecode');
   for (const [name, { folder }] of Object.entries({ app, 'one text': blank })) {

@@ -58,7 +58,7 @@ export function QuestionScan({
             cachePolicy="memory-disk"
             contentFit="contain"
             transition={hadToWait ? 200 : 0}
-            role="img"
+            accessible
             accessibilityLabel={label}
             testID={testID}
             onLoad={({ source: { width: wide, height: high } }) => {
