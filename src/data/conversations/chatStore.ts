@@ -14,7 +14,7 @@ export type ChatGeneration = {
 
 type LocalFeedback = { type: 0 | 1; timestamp: number };
 
-type ByConversation<Value> = Readonly<Record<string, Value>>;
+type ByConversation<Value> = ReadonlyMap<string, Value>;
 
 type ChatFields = {
   /** Without an entry a conversation is idle. */
@@ -26,7 +26,7 @@ type ChatFields = {
   /** Student messages that arrived while an answer streamed. */
   bufferedMessages: readonly ChatMessage[];
   /** By message id. */
-  localFeedback: Readonly<Record<string, LocalFeedback>>;
+  localFeedback: ReadonlyMap<string, LocalFeedback>;
   conversationComponents: ByConversation<ConversationComponent>;
   lastComponentWriteSeq: ByConversation<number>;
   lastAppliedHydrationSeq: ByConversation<number>;
@@ -76,46 +76,52 @@ export function nextComponentHydrationSeq(): number {
   return lastSequence;
 }
 
-function without<Value>(record: Readonly<Record<string, Value>>, key: string) {
-  if (!Object.hasOwn(record, key)) return record;
-  const { [key]: _removed, ...rest } = record;
+function withEntry<Value>(map: ReadonlyMap<string, Value>, key: string, value: Value) {
+  return new Map(map).set(key, value);
+}
+
+function without<Value>(map: ReadonlyMap<string, Value>, key: string) {
+  if (!map.has(key)) return map;
+  const rest = new Map(map);
+  rest.delete(key);
   return rest;
 }
 
 export const useChatStore = create<ChatFields & ChatActions>()((set, get) => {
   const patchGeneration = (conversationUuid: string, patch: Partial<ChatGeneration>) =>
     set(({ generationByConversation: turns }) => ({
-      generationByConversation: {
-        ...turns,
-        [conversationUuid]: { ...(turns[conversationUuid] ?? IDLE), ...patch },
-      },
+      generationByConversation: withEntry(turns, conversationUuid, {
+        ...(turns.get(conversationUuid) ?? IDLE),
+        ...patch,
+      }),
     }));
 
   const settled = (state: ChatFields, conversationUuid: string) => ({
-    componentsHydratedFor: { ...state.componentsHydratedFor, [conversationUuid]: true as const },
+    componentsHydratedFor: withEntry(state.componentsHydratedFor, conversationUuid, true),
     componentsHydrationFailedFor: without(state.componentsHydrationFailedFor, conversationUuid),
   });
 
   return {
-    generationByConversation: {},
+    generationByConversation: new Map(),
     streamingMessageId: null,
     streamingText: '',
     isStreaming: false,
     bufferedMessages: [],
-    localFeedback: {},
-    conversationComponents: {},
-    lastComponentWriteSeq: {},
-    lastAppliedHydrationSeq: {},
-    componentsHydratedFor: {},
-    componentsHydrationFailedFor: {},
+    localFeedback: new Map(),
+    conversationComponents: new Map(),
+    lastComponentWriteSeq: new Map(),
+    lastAppliedHydrationSeq: new Map(),
+    componentsHydratedFor: new Map(),
+    componentsHydrationFailedFor: new Map(),
 
     setChatStatus: (conversationUuid, status) => patchGeneration(conversationUuid, { status }),
     setProcessingMessageUuid: (conversationUuid, processingMessageUuid) =>
       patchGeneration(conversationUuid, { processingMessageUuid }),
-    getGeneration: (conversationUuid) => get().generationByConversation[conversationUuid] ?? null,
+    getGeneration: (conversationUuid) =>
+      get().generationByConversation.get(conversationUuid) ?? null,
     resetGeneration: (conversationUuid) =>
       set((state) =>
-        state.generationByConversation[conversationUuid]
+        state.generationByConversation.has(conversationUuid)
           ? {
               generationByConversation: without(state.generationByConversation, conversationUuid),
             }
@@ -147,48 +153,62 @@ export const useChatStore = create<ChatFields & ChatActions>()((set, get) => {
 
     setFeedback: (messageId, kind) =>
       set(({ localFeedback }) => ({
-        localFeedback: {
-          ...localFeedback,
-          [messageId]: { type: kind === 'like' ? 1 : 0, timestamp: Date.now() },
-        },
+        localFeedback: withEntry(localFeedback, messageId, {
+          type: kind === 'like' ? 1 : 0,
+          timestamp: Date.now(),
+        }),
       })),
-    getFeedback: (messageId) => get().localFeedback[messageId],
+    getFeedback: (messageId) => get().localFeedback.get(messageId),
     clearFeedback: (messageId) =>
       set(({ localFeedback }) => ({ localFeedback: without(localFeedback, messageId) })),
 
     setConversationComponent: (conversationUuid, component) =>
       set((state) => ({
-        conversationComponents: { ...state.conversationComponents, [conversationUuid]: component },
-        lastComponentWriteSeq: {
-          ...state.lastComponentWriteSeq,
-          [conversationUuid]: nextComponentHydrationSeq(),
-        },
+        conversationComponents: withEntry(
+          state.conversationComponents,
+          conversationUuid,
+          component,
+        ),
+        lastComponentWriteSeq: withEntry(
+          state.lastComponentWriteSeq,
+          conversationUuid,
+          nextComponentHydrationSeq(),
+        ),
         ...settled(state, conversationUuid),
       })),
     setConversationComponents: (conversationUuid, components, sequence) =>
       set((state) => {
-        const lastWrite = state.lastComponentWriteSeq[conversationUuid] ?? 0;
-        const lastApplied = state.lastAppliedHydrationSeq[conversationUuid] ?? -1;
+        const lastWrite = state.lastComponentWriteSeq.get(conversationUuid) ?? 0;
+        const lastApplied = state.lastAppliedHydrationSeq.get(conversationUuid) ?? -1;
         if (lastWrite > sequence || sequence < lastApplied) return settled(state, conversationUuid);
         const newest = components?.at(-1);
         return {
           ...(newest && {
-            conversationComponents: { ...state.conversationComponents, [conversationUuid]: newest },
+            conversationComponents: withEntry(
+              state.conversationComponents,
+              conversationUuid,
+              newest,
+            ),
           }),
-          lastAppliedHydrationSeq: {
-            ...state.lastAppliedHydrationSeq,
-            [conversationUuid]: sequence,
-          },
+          lastAppliedHydrationSeq: withEntry(
+            state.lastAppliedHydrationSeq,
+            conversationUuid,
+            sequence,
+          ),
           ...settled(state, conversationUuid),
         };
       }),
     releaseComponentsHydrationLock: (conversationUuid) =>
       set(({ componentsHydratedFor }) => ({
-        componentsHydratedFor: { ...componentsHydratedFor, [conversationUuid]: true },
+        componentsHydratedFor: withEntry(componentsHydratedFor, conversationUuid, true),
       })),
     markComponentsHydrationFailed: (conversationUuid) =>
       set(({ componentsHydrationFailedFor }) => ({
-        componentsHydrationFailedFor: { ...componentsHydrationFailedFor, [conversationUuid]: true },
+        componentsHydrationFailedFor: withEntry(
+          componentsHydrationFailedFor,
+          conversationUuid,
+          true,
+        ),
       })),
     resetConversationComponent: (conversationUuid) =>
       set((state) => ({
@@ -199,7 +219,7 @@ export const useChatStore = create<ChatFields & ChatActions>()((set, get) => {
         componentsHydrationFailedFor: without(state.componentsHydrationFailedFor, conversationUuid),
       })),
     getConversationComponent: (conversationUuid) =>
-      get().conversationComponents[conversationUuid] ?? null,
+      get().conversationComponents.get(conversationUuid) ?? null,
   };
 });
 

@@ -48,7 +48,7 @@ it('holds campaigns back while a question is photographed or a tutor is there', 
   const setSubtype = (subtype: string) =>
     act(() =>
       useChatStore.setState({
-        conversationComponents: { c1: { type: 'message_composer', subtype } },
+        conversationComponents: new Map([['c1', { type: 'message_composer', subtype }]]),
       }),
     );
   setSubtype('live_session_composer');

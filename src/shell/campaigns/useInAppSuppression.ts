@@ -23,7 +23,7 @@ function setSuspended(suspended: boolean): void {
 export function useInAppSuppression(): void {
   const segments: readonly string[] = useSegments();
   const isInSession = useChatStore((state) =>
-    Object.values(state.conversationComponents).some(({ subtype }) => isSessionSubtype(subtype)),
+    [...state.conversationComponents.values()].some(({ subtype }) => isSessionSubtype(subtype)),
   );
   const isProtected = isProtectedSurface(segments, isInSession);
 

@@ -136,7 +136,7 @@ function paintFromCache(thread: Thread, conversationUuid: string): boolean {
 
 /** Offline the server will not answer: the composer opens as it is. */
 function openComposerWhenOffline({ isClosed }: Thread, conversationUuid: string): void {
-  const isSettled = () => chat().componentsHydratedFor[conversationUuid] || isClosed;
+  const isSettled = () => chat().componentsHydratedFor.has(conversationUuid) || isClosed;
   let stop = () => {};
   const check = () => {
     if (!isSettled() && networkStatus.getSnapshot().isOnline) return;

@@ -81,12 +81,12 @@ export function useChatLogic({
   );
   const id = conversationUuid ?? '';
   const isStreaming = useChatStore((state) => state.isStreaming);
-  const turnStatus = useChatStore((state) => state.generationByConversation[id]?.status ?? 'idle');
-  const component = useChatStore((state) => state.conversationComponents[id] ?? null);
-  const isHydrated = useChatStore((state) => state.componentsHydratedFor[id] === true);
-  const hasHydrationFailed = useChatStore(
-    (state) => state.componentsHydrationFailedFor[id] === true,
+  const turnStatus = useChatStore(
+    (state) => state.generationByConversation.get(id)?.status ?? 'idle',
   );
+  const component = useChatStore((state) => state.conversationComponents.get(id) ?? null);
+  const isHydrated = useChatStore((state) => state.componentsHydratedFor.has(id));
+  const hasHydrationFailed = useChatStore((state) => state.componentsHydrationFailedFor.has(id));
   const isListedAsFailed = useHasLocalFailedCreate(conversationUuid);
   const hasLocalFailedCreate = isListedAsFailed || isFailedCreate(rows);
   const outbox = usePausedOutboxSends(conversationUuid);

@@ -13,10 +13,10 @@ const MAX_LIVE_THINKING_MS = 10_000;
 export function useTurnEnds(thread: Thread, cached: readonly ChatMessage[]): void {
   const id = thread.conversationUuid ?? '';
   const { rows, loading } = useStore(thread.store);
-  const turn = useChatStore((state) => state.generationByConversation[id]);
+  const turn = useChatStore((state) => state.generationByConversation.get(id));
   const isStreaming = useChatStore((state) => state.isStreaming);
   const isLive = useChatStore(
-    (state) => state.conversationComponents[id]?.subtype === 'live_session_composer',
+    (state) => state.conversationComponents.get(id)?.subtype === 'live_session_composer',
   );
   const pin = turn?.processingMessageUuid;
   const isThinking = turn?.status === 'thinking';
