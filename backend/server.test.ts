@@ -137,3 +137,11 @@ test('the socket answers pings, passes on envelopes and refuses strangers', asyn
   expect(await received).toBe(JSON.stringify(envelope));
   expect(await (await fetch(`${origin}/__dev/socket`)).json()).toMatchObject({ open: 1 });
 });
+
+test('a stranger’s page cannot steer the backend', async () => {
+  const steer = async (headers: Record<string, string>) =>
+    (await post('/__dev/session', { account: 'student' }, headers)).status;
+  expect(await steer({ origin })).toBe(200);
+  expect(await steer({ origin: 'https://evil.example' })).toBe(403);
+  expect(await steer({ origin: 'null' })).toBe(403);
+});

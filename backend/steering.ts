@@ -1,4 +1,4 @@
-import { Hono } from 'hono';
+import { Hono, type MiddlewareHandler } from 'hono';
 import { number } from 'valibot';
 import type { Account } from './accounts';
 import { readBody, refuse, text } from './answers';
@@ -41,9 +41,20 @@ function signedInStorage(account: Account, tokens?: TokenPair) {
   };
 }
 
+/** Any page that a developer visits can send requests here; only this backend's own may steer it. */
+const refuseStrangers: MiddlewareHandler = async (c, next) => {
+  const host = c.req.header('host') ?? '';
+  const origin = c.req.header('origin') ?? `http://${host}`;
+  if (!/^(localhost|127\.0\.0\.1)(:\d+)?$/.test(host) || origin !== `http://${host}`) {
+    refuse(403, 'foreign_origin', 'Only pages of this backend may steer it.');
+  }
+  await next();
+};
+
 /** Endpoints with which browser tests, or a developer by hand, steer the backend. */
 export function createSteering({ world, log, rules, sockets, reset }: Steered): Hono {
   const steering = new Hono();
+  steering.use(refuseStrangers);
 
   steering.get('/', (c) => {
     const doors = steering.routes.map(({ method, path }) => `${method} /__dev${path}`);
