@@ -1,6 +1,27 @@
-const SCHEME = /^[a-z][a-z\d+.-]*:\/\//i;
+function decode(segment: string): string {
+  try {
+    return decodeURIComponent(segment);
+  } catch {
+    return segment;
+  }
+}
 
-export const withoutScheme = (link: string) => link.replace(SCHEME, '');
+/** Brackets would be a group of routes, which has no place in an address. */
+const encode = (segment: string) =>
+  encodeURIComponent(segment).replace(/[()]/g, (bracket) => (bracket === '(' ? '%28' : '%29'));
 
-/** The path that a link of the app's own scheme names. A web link keeps its host in front. */
-export const linkPath = (link: string) => `/${withoutScheme(link).replace(/^\//, '')}`;
+/**
+ * The path in the app that a link names. The router reads many spellings as the same path, so a link
+ * is judged by this one alone, and nothing else of it goes on to the router. Throws for a text that
+ * is no link.
+ */
+export function linkPath(link: string): string {
+  const { protocol, host, pathname, search, hash } = new URL(link, 'file:');
+  // Behind the app's own scheme, the path begins where the host of a web address stands.
+  const place = /^https?:$/.test(protocol) ? pathname : `${host}/${pathname}`;
+  const segments = place
+    .split('/')
+    .map(decode)
+    .filter((segment) => !['', '.', '..'].includes(segment));
+  return `/${segments.map(encode).join('/')}${search}${hash}`;
+}

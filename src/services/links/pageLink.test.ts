@@ -1,3 +1,4 @@
+import { linkPath } from './linkPath';
 import { isOwnPage, parsePageLink } from './pageLink';
 
 const own = 'https://files.tovrin.example/lesson.pdf';
@@ -26,10 +27,9 @@ it.each([
   ['/more/settings/webview?url=https://a.example', 'https://a.example'],
   ['tovrin://web?title=x', ''],
 ])('%s asks for %s', (link, address) => {
-  expect(parsePageLink(link)?.address).toBe(address);
+  expect(parsePageLink(linkPath(link))?.address).toBe(address);
 });
 
-it.each(['tovrin://inbox?url=https://a.example', 'https://tovrin.example/web?url=x'])(
-  '%s asks for no page',
-  (link) => expect(parsePageLink(link)).toBeNull(),
-);
+it('a link to another screen asks for no page', () => {
+  expect(parsePageLink(linkPath('tovrin://inbox?url=https://a.example'))).toBeNull();
+});

@@ -1,17 +1,16 @@
 import { isProductAddress } from '@/api/config/productHosts';
-import { withoutScheme } from './linkPath';
 
 /** The screens that show a page or file from the web. */
-const PAGE_LINK = /^\/?(?<screen>web|document|(?:more\/)?settings\/webview)\/?\?(?<query>[^#]*)/;
+const PAGE_PATH = /^\/(?<screen>web|document|(?:more\/)?settings\/webview)\?(?<query>[^#]*)/;
 
 /** More often than the router and the screens together decode a link. */
 const DECODING_ROUNDS = 8;
 
 export type PageLink = { screen: string; address: string };
 
-/** The page that a link asks the app to show; null for a link to anything else. */
-export function parsePageLink(link: string): PageLink | null {
-  const { screen, query = '' } = PAGE_LINK.exec(withoutScheme(link))?.groups ?? {};
+/** The page that a link's path asks the app to show; null for a path to anything else. */
+export function parsePageLink(path: string): PageLink | null {
+  const { screen, query = '' } = PAGE_PATH.exec(path)?.groups ?? {};
   if (!screen) return null;
   return { screen, address: new URLSearchParams(query).get('url') ?? '' };
 }

@@ -27,9 +27,9 @@ beforeEach(() => {
 
 describe('with nothing in the way', () => {
   it.each([
-    ['tovrin://inbox', 'tovrin://inbox'],
+    ['tovrin://inbox', '/inbox'],
     ['tovrin://tasks?day=3', '/more/tasks?day=3'],
-    ['https://tovrin.example/tasks', 'https://tovrin.example/tasks'],
+    ['https://tovrin.example/tasks', '/more/tasks'],
     ['https://tovrin.abr.ge/x8', null],
     ['tovrin://web?url=file:///data', '/'],
 
@@ -41,7 +41,7 @@ describe('with nothing in the way', () => {
     ['courses/1/2/3/video/4?origin=push&t=5', '/learning/1/2/3/video/4?t=5'],
     ['/learning/1/2/3/test/9?origin=x', '/learning/1/2/3/test/9'],
     ['/learning/1/2/3/test/9?q=a%20b', '/learning/1/2/3/test/9?q=a%20b'],
-    ['tovrin://courses/1/02/3/video/4', 'tovrin://courses/1/02/3/video/4'],
+    ['tovrin://courses/1/02/3/video/4', '/courses/1/02/3/video/4'],
     ['/courses/1/2/3/video/4#end', '/courses/1/2/3/video/4#end'],
   ])('opens %s as %s', (link, path) => {
     expect(whileRunning(link)).toBe(path);
@@ -53,7 +53,7 @@ it('leaves a student who is signing up at the step', () => {
   useAuthStore.setState({ isAuthenticated: false, isHydrated: true, token: 'a' });
   expect([...links.map(whileRunning), ...links.map(atLaunch)]).toEqual([null, null, '/', '/']);
   useAuthStore.setState({ token: null });
-  expect(links.map(whileRunning)).toEqual(links);
+  expect(links.map(whileRunning)).toEqual(['/onboarding/personalizing', '/onboarding?x=1']);
 });
 
 it('starts a student without learning paths at home, once that is known', () => {

@@ -15,7 +15,7 @@ import {
 } from '@/services/links/destination';
 import { useHeldLinkStore } from '@/services/links/heldLinkStore';
 import { learningItemDestination, rewriteContentItemPath } from '@/services/links/learningItemLink';
-import { linkPath, withoutScheme } from '@/services/links/linkPath';
+import { linkPath } from '@/services/links/linkPath';
 import { carriesLocalAddress } from '@/services/links/localAddress';
 import { isOwnPage, ownPagePath, type PageLink, parsePageLink } from '@/services/links/pageLink';
 import { type CampaignLink, parseCampaignLink } from '@/services/notifications/pushPayload';
@@ -33,8 +33,8 @@ const { park: parkDestination } = useCampaignIntentStore.getState();
 type ParkedAnswer = string | null;
 
 /** A learning link of a student who has no learning paths. */
-function isGatedLearningPath(link: string): boolean {
-  const isLearning = /^\/(courses(?:[/?]|$)|learning\/)/.test(linkPath(link));
+function isGatedLearningPath(path: string): boolean {
+  const isLearning = /^\/(courses(?:[/?]|$)|learning\/)/.test(path);
   return isLearning && useTabConfigStore.getState().appliedHasLearningPaths === false;
 }
 
@@ -55,18 +55,14 @@ function redirectCampaignLink(campaign: CampaignLink, parked: ParkedAnswer): str
   return tabPath(pushDestinationToPath(resolveTabDestination(destination)));
 }
 
-function isBareQACameraPath(link: string): boolean {
-  return /^\/*qa\/camera\/*$/.test(withoutScheme(link));
-}
-
 function holdSignedOutLeafLink(path: string): void {
   const destination = isSignedOut() && learningItemDestination(path);
   if (destination) parkDestination(destination);
 }
 
 /** A tab can't be shown now without leaving what is in front of the student. */
-function holdTabLinkUntilClear(link: string): boolean {
-  const path = canonicalTabPath(linkPath(link));
+function holdTabLinkUntilClear(target: string): boolean {
+  const path = canonicalTabPath(target);
   const [segment = ''] = path.slice(1).split(/[/?#]/, 1);
   if (!isSignedIn() || !isTabName(segment) || isAppLevelTabPath(path)) return false;
   if (gatesClear() && !useRouteOverTabsStore.getState().overTabs) return false;
@@ -74,16 +70,10 @@ function holdTabLinkUntilClear(link: string): boolean {
   return true;
 }
 
-function moveUnderMore(link: string): string {
-  const path = linkPath(link);
-  const moved = tabPath(path);
-  return moved === path ? link : moved;
-}
-
 /** A step opened out of turn would skip what the sign-up under way still needs. */
-function leavesSignUpStep(link: string): boolean {
+function leavesSignUpStep(path: string): boolean {
   const isSigningUp = isSignedOut() && useAuthStore.getState().token !== null;
-  return isSigningUp && /^\/(?:[^/]+\.[^/]+\/)?onboarding(?:[/?#]|$)/.test(linkPath(link));
+  return isSigningUp && /^\/onboarding(?:[/?#]|$)/.test(path);
 }
 
 /** Only the product's own pages are shown inside the app, where they look like a part of it. */
@@ -96,19 +86,20 @@ function redirectPageLink(page: PageLink, parked: ParkedAnswer): string | null {
   return parked;
 }
 
-function redirectLink(link: string, parked: ParkedAnswer): string | null {
-  const page = parsePageLink(link);
+function redirectPath(path: string, parked: ParkedAnswer): string | null {
+  const page = parsePageLink(path);
   if (page) return redirectPageLink(page, parked);
-  if (leavesSignUpStep(link)) return parked;
-  if (isGatedLearningPath(link)) return HOME_PATH;
-  const campaign = parseCampaignLink(link);
+  if (carriesLocalAddress(path)) return HOME_PATH;
+  if (leavesSignUpStep(path)) return parked;
+  if (isGatedLearningPath(path)) return HOME_PATH;
+  const campaign = parseCampaignLink(path);
   if (campaign) return redirectCampaignLink(campaign, parked);
-  if (isBareQACameraPath(link) && holdUntilInterstitialsClear({ pathname: QA_CAMERA_PATH })) {
+  if (path === QA_CAMERA_PATH && holdUntilInterstitialsClear({ pathname: QA_CAMERA_PATH })) {
     return parked;
   }
-  const path = rewriteContentItemPath(link);
-  holdSignedOutLeafLink(path);
-  return holdTabLinkUntilClear(path) ? parked : moveUnderMore(path);
+  const target = rewriteContentItemPath(path);
+  holdSignedOutLeafLink(target);
+  return holdTabLinkUntilClear(target) ? parked : tabPath(target);
 }
 
 /**
@@ -124,11 +115,12 @@ export function redirectSystemPath({
   initial: boolean;
 }): string | null {
   if (isAirbridgeLink(path)) return null;
-  if (carriesLocalAddress(path)) return HOME_PATH;
+  const parked = initial ? HOME_PATH : null;
   try {
-    return redirectLink(path, initial ? HOME_PATH : null);
+    return redirectPath(linkPath(path), parked);
   } catch (error) {
+    // What could not be examined must not be opened.
     Logger.warn('[Links] a link could not be examined', error);
-    return path;
+    return parked;
   }
 }
