@@ -418,6 +418,7 @@ export type TranslationKey =
   | 'v3.chat.limits.weeklyMessages.title'
   | 'v3.chat.liveSession.imageOnlyMessage'
   | 'v3.chat.liveSession.singleImageMessage'
+  | 'v3.chat.markdown.showImage'
   | 'v3.chat.message.queued.a11yLabel'
   | 'v3.chat.message.queued.label'
   | 'v3.chat.message.sendFailed.defaultError'

@@ -37,7 +37,7 @@ export function MarkdownView({
     if (!tools) return undefined;
     const words = mathSpeechWords(t);
     const speak = (latex: string) => latexToSpeech(latex, words);
-    return { style: markdownStyle, katex: tools.katex, speak, onLinkPress };
+    return { style: markdownStyle, katex: tools.katex, t, speak, onLinkPress };
   }, [tools, markdownStyle, t, onLinkPress]);
 
   if (tools === undefined) return null;

@@ -1,6 +1,7 @@
 import katex from 'katex';
 import { renderToStaticMarkup } from 'react-dom/server';
 import createParser from 'react-native-enriched-markdown/lib/module/web/wasm/md4c';
+import { translateIn } from '@/localization';
 import { type MarkdownNode, PageNode } from './pageNode';
 
 let parse: (markdown: string) => MarkdownNode;
@@ -13,7 +14,12 @@ beforeAll(async () => {
   parse = (markdown) => JSON.parse(toJson(markdown, ...withFormulas));
 });
 
-const page = { style: {}, katex, speak: (latex: string) => `formül ${latex}` };
+const page = {
+  style: {},
+  katex,
+  t: translateIn('en_us'),
+  speak: (latex: string) => `formül ${latex}`,
+};
 
 /** The elements of a text, without their looks. */
 const drawn = (markdown: string) =>
@@ -36,6 +42,15 @@ test('a formula is drawn, and read as it is spoken', () => {
   const formula = drawn('$x^2$');
   expect(formula).toMatch(/^<p><span role="math" aria-label="formül x\^2"><span>/);
   expect(formula).not.toContain('$');
+});
+
+test('only pictures of the product load by themselves', () => {
+  expect(drawn('![Graph](https://files.tovrin.example/a.png)')).toContain(
+    '<img src="https://files.',
+  );
+  const held = drawn('![Graph](https://evil.example/a.png?said=secret)');
+  expect(held).toMatch(/Graph.*Show the image from evil\.example/);
+  expect(held).not.toContain('secret');
 });
 
 test('an answer cannot bring markup or scripts of its own', () => {

@@ -1,7 +1,9 @@
 import { type CSSProperties, type ReactNode, useMemo, useState } from 'react';
 import type { LinkPressEvent, MarkdownStyle } from 'react-native-enriched-markdown';
 import type { parseMarkdownSync } from 'react-native-enriched-markdown/lib/module/web/parseMarkdown';
+import type { Translate } from '@/localization';
 import type { PageTools } from './pageTools';
+import { loadsByItself, pictureHost } from './pictures';
 
 export type MarkdownNode = ReturnType<typeof parseMarkdownSync>;
 
@@ -9,6 +11,7 @@ export type MarkdownNode = ReturnType<typeof parseMarkdownSync>;
 export type Page = {
   style: MarkdownStyle;
   katex: PageTools['katex'];
+  t: Translate;
   speak: (latex: string) => string;
   onLinkPress?: (event: LinkPressEvent) => void;
 };
@@ -31,11 +34,29 @@ const line = (width = 0, color = 'transparent') => `${width}px solid ${color}`;
 const textOf = (node: MarkdownNode): string =>
   node.content ?? node.children?.map(textOf).join('') ?? '';
 
-/** What a picture shows is said in words when it can't be loaded. */
-function Picture({ url, alt }: { url?: string; alt: string }) {
-  const [hasFailed, setHasFailed] = useState(false);
-  if (hasFailed) return <em>{alt}</em>;
-  return <img src={url} alt={alt} loading="lazy" onError={() => setHasFailed(true)} />;
+/** What a picture shows is said in words when it can't be loaded, or waits for a press. */
+function Picture({ url = '', alt, t }: { url?: string; alt: string; t: Translate }) {
+  // Their addresses, since another picture may stand here once the text has grown.
+  const [failed, setFailed] = useState<string>();
+  const [pressed, setPressed] = useState<string>();
+  if (url === failed) return <em>{alt}</em>;
+  if (loadsByItself(url) || url === pressed) {
+    return <img src={url} alt={alt} loading="lazy" onError={() => setFailed(url)} />;
+  }
+  return (
+    <button
+      type="button"
+      onClick={(event) => {
+        // It may stand in a link.
+        event.preventDefault();
+        event.stopPropagation();
+        setPressed(url);
+      }}
+    >
+      {alt}
+      <small>{t('v3.chat.markdown.showImage', { host: pictureHost(url) })}</small>
+    </button>
+  );
 }
 
 function Formula({ node, page, isDisplay }: NodeProps & { isDisplay: boolean }) {
@@ -261,7 +282,7 @@ export function PageNode({ node, page }: NodeProps): ReactNode {
     case 'LatexMathDisplay':
       return <Formula node={node} page={page} isDisplay />;
     case 'Image':
-      return <Picture url={attributes.url} alt={textOf(node)} />;
+      return <Picture url={attributes.url} alt={textOf(node)} t={page.t} />;
     default:
       return children;
   }

@@ -1,0 +1,15 @@
+import { isProductAddress } from '@/api/config/productHosts';
+
+/**
+ * A picture's address can carry out what the student has said, and whoever gets a text into a question
+ * can have one written into the answer. Only the product's own pictures load by themselves.
+ */
+export const loadsByItself = isProductAddress;
+
+export function pictureHost(url: string): string {
+  try {
+    return new URL(url).host || url;
+  } catch {
+    return url;
+  }
+}
