@@ -9,6 +9,7 @@ import { Icon } from '@/components/ui/icon';
 import { Pressable } from '@/components/ui/pressable';
 import { Text } from '@/components/ui/variantText';
 import { useTranslation } from '@/localization';
+import { cutNesting } from '../cutNesting';
 import { loadsByItself, pictureHost } from './pictures';
 
 /** The phone has its drawing tools at hand. */
@@ -34,7 +35,7 @@ function HeldPicture({ description, url, onPress }: HeldPictureProps) {
       <Icon as={ImageIcon} className="text-muted-foreground" />
       <View className="flex-1">
         {description ? <Text>{description}</Text> : null}
-        <Text className="text-primary text-sm">
+        <Text className="text-primary-text text-sm">
           {t('v3.chat.markdown.showImage', { host: pictureHost(url) })}
         </Text>
       </View>
@@ -43,7 +44,7 @@ function HeldPicture({ description, url, onPress }: HeldPictureProps) {
 }
 
 /** Markdown as the phone draws it. Pictures from elsewhere wait for a press. */
-export function MarkdownView(props: EnrichedMarkdownTextProps) {
+export function MarkdownView({ markdown, ...props }: EnrichedMarkdownTextProps) {
   const [pressed, setPressed] = useState<readonly string[]>([]);
   const [holdsPictures, setHoldsPictures] = useState(false);
 
@@ -57,6 +58,7 @@ export function MarkdownView(props: EnrichedMarkdownTextProps) {
       // The view asks only once where a picture comes from.
       key={pressed.length}
       {...props}
+      markdown={cutNesting(markdown)}
       resolveImageSource={({ url }) => {
         if (isShown(url)) return undefined;
         setHoldsPictures(true);

@@ -2,6 +2,7 @@ import './page.css';
 import { type CSSProperties, memo, useMemo } from 'react';
 import type { EnrichedMarkdownTextProps } from 'react-native-enriched-markdown';
 import { useTranslation } from '@/localization';
+import { cutNesting } from '../cutNesting';
 import { latexToSpeech } from '../latexToSpeech';
 import { mathSpeechWords } from '../mathSpeechWords';
 import { type MarkdownNode, type Page, PageNode, textBlock } from './pageNode';
@@ -30,7 +31,7 @@ export function MarkdownView({
   const tools = usePageTools();
 
   const blocks = useMemo(
-    () => tools?.parse(markdown).children?.map((node) => JSON.stringify(node)),
+    () => tools?.parse(cutNesting(markdown)).children?.map((node) => JSON.stringify(node)),
     [tools, markdown],
   );
   const page = useMemo<Page | undefined>(() => {

@@ -38,6 +38,11 @@ test('an item keeps its paragraphs apart', () => {
   expect(drawn('- a\n\n  b')).toBe('<ul><li><p>a</p><p>b</p></li></ul>');
 });
 
+test('a list without end is cut off', () => {
+  const lists = drawn(`${'- '.repeat(1500)}deep`).match(/<ul>/g);
+  expect(lists?.length).toBeLessThan(50);
+});
+
 test('a formula is drawn, and read as it is spoken', () => {
   const formula = drawn('$x^2$');
   expect(formula).toMatch(/^<p><span role="math" aria-label="formül x\^2"><span>/);

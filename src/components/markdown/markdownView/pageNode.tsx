@@ -131,13 +131,17 @@ function ListItem({ node, page, children }: NodeProps & { children: ReactNode })
 
 type NodeProps = { node: MarkdownNode; page: Page };
 
+/** A browser gives up on a page whose elements lie thousands deep. */
+const MAX_DEPTH = 40;
+
 /** One part of a parsed text, as the page's own elements. */
-export function PageNode({ node, page }: NodeProps): ReactNode {
+export function PageNode({ node, page, depth = 0 }: NodeProps & { depth?: number }): ReactNode {
+  if (depth > MAX_DEPTH) return textOf(node);
   const { style } = page;
   const { attributes = {} } = node;
   const children = node.children?.map((child, index) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: a text's parts have no other identity.
-    <PageNode key={index} node={child} page={page} />
+    <PageNode key={index} node={child} page={page} depth={depth + 1} />
   ));
 
   switch (node.type) {
