@@ -1,3 +1,3 @@
-import { screen } from '@/screens/Tasks';
+import { homeworkScreen } from '@/screens/Tasks';
 
-export default screen('HomeworkSolveScreen');
+export default homeworkScreen('HomeworkSolveScreen');

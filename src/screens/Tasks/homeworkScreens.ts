@@ -1,0 +1,1 @@
+export { HomeworkSolveScreen } from './homework/homeworkSolveScreen';
