@@ -58,6 +58,8 @@ export function MarkdownView({ markdown, ...props }: EnrichedMarkdownTextProps) 
       // The view asks only once where a picture comes from.
       key={pressed.length}
       {...props}
+      // The view's other flavor loads every picture without asking.
+      flavor="github"
       markdown={cutNesting(markdown)}
       resolveImageSource={({ url }) => {
         if (isShown(url)) return undefined;

@@ -33,7 +33,8 @@ test('the phone loads a stranger’s picture after a press', () => {
   jest
     .mocked(EnrichedMarkdownText)
     .mockImplementation(({ renderers }) => <>{renderers?.image?.(picture)}</>);
-  render(<MarkdownView markdown="" />);
+  render(<MarkdownView markdown="" flavor="commonmark" />);
+  expect(props().flavor).toBe('github');
   expect(sourceOf('https://files.tovrin.example/a.png')).toBeUndefined();
   expect(sourceOf(picture.url)).toEqual({ uri: 'held:' });
   screen.getByText('Graph');
