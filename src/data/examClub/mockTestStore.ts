@@ -33,6 +33,8 @@ type KeptFields = {
 type MockTestState = KeptFields & {
   setAnswer: (studentId: StudentId, metaId: number, questionOrder: number, choice: number) => void;
   clearAnswer: (studentId: StudentId, metaId: number, questionOrder: number) => void;
+  /** Keeps answers that were not entered on the screen, unless some were. */
+  beginDraft: (studentId: StudentId, metaId: number, answers: Answers) => void;
   clearDraft: (studentId: StudentId, metaId: number) => void;
   /** Forgets answers to questions that are no longer on the sheet. */
   pruneDraft: (studentId: StudentId, metaId: number, questionOrders: readonly number[]) => void;
@@ -143,6 +145,10 @@ export const useMockTestStore = create<MockTestState>()(
           const answers = get().drafts[studentId]?.[metaId]?.answers;
           if (answers?.[questionOrder] === undefined) return;
           setDraft(studentId, metaId, without(answers, questionOrder));
+        },
+        beginDraft: (studentId, metaId, answers) => {
+          if (!isKnown(studentId, 'beginDraft') || get().hasDraft(studentId, metaId)) return;
+          if (!isEmpty(answers)) setDraft(studentId, metaId, answers);
         },
         clearDraft: (studentId, metaId) => {
           if (!isKnown(studentId, 'clearDraft') || !get().hasDraft(studentId, metaId)) return;

@@ -1,4 +1,4 @@
-import { documentOfTree, strictAddress } from './address';
+import { documentOfTree, isInside, strictAddress } from './address';
 
 test.each([
   ['https://a/Ders Notu [2].pdf?x=a|b', 'https://a/Ders%20Notu%20%5B2%5D.pdf?x=a%7Cb'],
@@ -17,4 +17,15 @@ test.each([
   ['file:///picked', 'file:///picked'],
 ])('the picker opens again at %s', (folder, start) => {
   expect(documentOfTree(folder)).toBe(start);
+});
+
+test.each([
+  ['file:///cache/Camera/a%20b.jpg', true],
+  ['file:///cache', false],
+  ['file:///cache-2/a.jpg', false],
+  ['file:///cache/../files/a', false],
+  ['file:///cache/%2E%2e/files/a', false],
+  ['file:///cache/100%.jpg', false],
+])('%s lies in the cache: %s', (uri, isIn) => {
+  expect(isInside('file:///cache', uri)).toBe(isIn);
 });

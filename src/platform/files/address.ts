@@ -17,3 +17,12 @@ export const strictAddress = (address: string): string =>
 /** Android's picker names a folder by its tree, but opens only at the folder's document. */
 export const documentOfTree = (uri: string): string =>
   uri.replace(/\/tree\/([^/]+)$/, '$&/document/$1');
+
+/** Whether a folder holds a file. The phone decodes addresses, so "%2E%2E" leads out of it too. */
+export function isInside(directory: string, uri: string): boolean {
+  try {
+    return uri.startsWith(`${directory}/`) && !decodeURIComponent(uri).includes('..');
+  } catch {
+    return false;
+  }
+}

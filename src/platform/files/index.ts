@@ -1,12 +1,22 @@
 import { Directory, File, Paths } from 'expo-file-system';
-import { addressIn, documentOfTree, nameOf, strictAddress, withoutSlash } from './address';
+import {
+  addressIn,
+  documentOfTree,
+  isInside,
+  nameOf,
+  strictAddress,
+  withoutSlash,
+} from './address';
 import type { Files } from './types';
 
 export type { DownloadOptions, FileEntry, Files } from './types';
 
+const CACHE = withoutSlash(Paths.cache.uri);
+
 export const files: Files = {
-  cacheDirectory: withoutSlash(Paths.cache.uri),
+  cacheDirectory: CACHE,
   documentDirectory: withoutSlash(Paths.document.uri),
+  isCached: (uri) => isInside(CACHE, uri),
   addressIn,
   exists: (uri) => new File(uri).exists || new Directory(uri).exists,
   size: (uri) => {

@@ -1,5 +1,5 @@
 import { registerTestHandle } from '@/platform/testHandle';
-import { addressIn, nameOf, parentOf } from './address';
+import { addressIn, isInside, nameOf, parentOf } from './address';
 import type { Files } from './types';
 
 export type { DownloadOptions, FileEntry, Files } from './types';
@@ -97,6 +97,7 @@ registerTestHandle('files', {
 export const files: Files = {
   cacheDirectory: CACHE,
   documentDirectory: DOCUMENTS,
+  isCached: (uri) => uri.startsWith(`blob:${location.origin}/`) || isInside(CACHE, uri),
   addressIn,
   exists: (uri) =>
     stored.has(uri) || directories.has(uri) || (isPageAddress(uri) && readSizeOnPage(uri) !== null),

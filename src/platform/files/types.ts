@@ -23,6 +23,8 @@ export interface Files {
   cacheDirectory: string;
   /** The app's own folder, whose files stay until the app removes them. */
   documentDirectory: string;
+  /** Whether it is a file of the cache folder, where photos lie that were just taken or edited. */
+  isCached: (uri: string) => boolean;
   /** The address that a name has in a folder. */
   addressIn: (directory: string, name: string) => string;
   exists: (uri: string) => boolean;

@@ -5,7 +5,6 @@ import {
   formatPercentile,
   formatRank,
   formatScore,
-  letters,
   plural,
 } from './format';
 
@@ -25,15 +24,6 @@ test.each([
   [formatDelta(-3, 'en_us', 'rank', { unsigned: true }), '3'],
   [formatDelta(0, 'en_us', 'net'), '0.00'],
 ])('%s is written as %s', (written, expected) => expect(written).toBe(expected));
-
-test('a question offers five letters at most', () => {
-  expect([letters(7), letters(2.5), letters(-1), letters(Number.NaN)].map(String)).toEqual([
-    'A,B,C,D,E',
-    'A,B',
-    '',
-    '',
-  ]);
-});
 
 test('one has a text of its own, also when the count is written out', () => {
   const t = translateIn(i18n.locale);

@@ -1,6 +1,6 @@
 import { acknowledgeAlert } from '@/components/status';
+import { type MockTestRefusal, refusalCopyOf } from '@/data/examClub/errors';
 import type { TranslateFn } from '@/localization';
-import { type MockTestRefusal, refusalCopyOf } from './errors';
 import { leaveMockTestFlow } from './flow';
 
 /** Says why the student can't go on with a mock test, and then leaves its screens. */

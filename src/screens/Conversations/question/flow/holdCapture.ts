@@ -1,8 +1,7 @@
 import { files } from '@/platform/files';
+import { isInside } from '@/platform/files/address';
 import { HELD_PHOTO_FOLDERS } from '@/platform/files/studentFiles';
 import { Logger } from '@/utils/logger';
-
-const isCached = (uri: string) => uri.startsWith(`${files.cacheDirectory}/`) && !uri.includes('..');
 
 /**
  * Brings a photo out of the cache, which the system may clear while the student is still at work on
@@ -12,7 +11,7 @@ export function holdCapture(
   uri: string,
   folder: keyof typeof HELD_PHOTO_FOLDERS = 'qa-capture',
 ): string {
-  if (!isCached(uri)) return uri;
+  if (!isInside(files.cacheDirectory, uri)) return uri;
   const directory = HELD_PHOTO_FOLDERS[folder];
   try {
     if (files.exists(directory)) for (const held of files.list(directory)) files.remove(held.uri);

@@ -9,6 +9,8 @@ const READER_CODES = [
   'all_answers_empty',
   'general',
 ] as const;
+/** Why a photographed answer sheet could not be read. */
+export type ReaderCode = (typeof READER_CODES)[number];
 
 const KINDS_BY_STATUS = {
   400: 'validation',
@@ -36,7 +38,7 @@ const REFUSALS = {
 export type MockTestRefusal = keyof typeof REFUSALS;
 export type MockTestRefusalCopy = (typeof REFUSALS)[MockTestRefusal];
 
-type ReaderFailure = `read:${(typeof READER_CODES)[number]}`;
+type ReaderFailure = `read:${ReaderCode}`;
 
 export type MockTestErrorKind =
   | 'network'
