@@ -44,7 +44,8 @@ export function appendConversationMessage(thread: CoachThread, message: CoachMes
   const { results } = newest;
   const place = results.findLastIndex(({ id }) => id < message.id) + 1;
   const stamped = { ...message, client_minted_at: Date.now() };
-  return withNewestPage(thread, { ...newest, results: results.toSpliced(place, 0, stamped) });
+  const placed = [...results.slice(0, place), stamped, ...results.slice(place)];
+  return withNewestPage(thread, { ...newest, results: placed });
 }
 
 /**

@@ -96,8 +96,8 @@ export function toTimelineMessages(
   confirmedIdFor: (messageId: number) => string | undefined,
   missingText: string,
 ): ChatMessage[] {
-  const stored = pages
-    .toReversed()
+  const stored = [...pages]
+    .reverse()
     .flatMap(({ results }) => results)
     .map((message) => rowOf(message, confirmedIdFor(message.id) ?? `m-${message.id}`));
   const storedIds = new Set(pending.length > 0 ? stored.map(({ id }) => id) : []);
