@@ -40,7 +40,7 @@ function InstructorLabel({ instructor, size, publishedLabel }: InstructorLabelPr
           </Text>
         </AvatarFallback>
       </Avatar>
-      <Text numberOfLines={1} className={cn(text, 'min-w-0 shrink')}>
+      <Text numberOfLines={1} className={cn(text, 'max-w-full')}>
         {instructor.name}
       </Text>
       {publishedLabel && (

@@ -3,6 +3,7 @@ import type { ScrollViewProps } from 'react-native';
 import { useSheetInsetCompensation } from '@/components/navigation/tabRoot/focusHold';
 import { ItemSeparator } from '@/components/ui/item';
 import { List } from '@/components/ui/list';
+import { FILLED } from '@/components/ui/list/filled';
 import type { QueryScreenState } from '@/components/ui/queryState';
 import { useReadableGutter } from '@/components/ui/useReadableGutter';
 import { LessonItem } from '../cards/lessonItem';
@@ -97,7 +98,7 @@ export function LessonList({
       contentInset={contentInset}
       contentInsetAdjustmentBehavior="automatic"
       contentContainerStyle={{
-        flexGrow: 1,
+        ...(rows.length === 0 && FILLED),
         paddingTop: 8,
         paddingBottom: 16,
         paddingHorizontal: gutter,

@@ -6,6 +6,7 @@ import { NativeHeader } from '@/components/navigation/nativeHeader';
 import { useSheetInsetCompensation } from '@/components/navigation/tabRoot/focusHold';
 import { useSideEdges } from '@/components/navigation/tabRoot/tabRootHeader';
 import { List } from '@/components/ui/list';
+import { FILLED } from '@/components/ui/list/filled';
 import { loadingBodyA11yProps } from '@/components/ui/queryState';
 import { TestIDs } from '@/components/ui/testIds';
 import { useReadableGutter } from '@/components/ui/useReadableGutter';
@@ -142,7 +143,7 @@ export function ProgramSectionListScreen() {
         contentInset={contentInset}
         contentInsetAdjustmentBehavior="automatic"
         contentContainerStyle={{
-          flexGrow: 1,
+          ...(state !== 'default' && FILLED),
           paddingTop: 16,
           paddingHorizontal: gutter,
           paddingBottom: bottom + 16,

@@ -19,7 +19,7 @@ export function WeekStepFailureNotice({ week, isOffline, onRetry }: WeekStepFail
   const title = t('v3.liveCourses.upcoming.stepError.title', { week });
   useMountedStatusAnnouncement(title);
   return (
-    <Alert variant="destructive" testID={testIDs.stepError} className="mb-2">
+    <Alert variant="destructive" testID={testIDs.stepError} className="mx-2 mb-2 w-auto">
       <AlertTitle>
         <Text>{title}</Text>
       </AlertTitle>

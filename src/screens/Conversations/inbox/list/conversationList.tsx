@@ -1,6 +1,7 @@
 import { type ReactElement, type Ref, useState } from 'react';
 import { View } from 'react-native';
 import { List, type ListRef } from '@/components/ui/list';
+import { FILLED } from '@/components/ui/list/filled';
 import { PullToRefresh } from '@/components/ui/pullToRefresh';
 import { TestIDs } from '@/components/ui/testIds';
 import { useTranslation } from '@/localization';
@@ -14,9 +15,6 @@ const DRAW_DISTANCE = 500;
 const INSET = 8;
 /** Scrolled further than this, the student looks at older conversations. */
 const TOP_THRESHOLD = 8;
-
-/** Lets what stands in place of the rows take the room that is left; the page needs to be told. */
-export const FILLED = { display: 'flex', flexDirection: 'column', flexGrow: 1 } as const;
 
 const NO_ITEMS: InboxConversationItem[] = [];
 
