@@ -40,7 +40,7 @@ function InstructorLabel({ instructor, size, publishedLabel }: InstructorLabelPr
           </Text>
         </AvatarFallback>
       </Avatar>
-      <Text numberOfLines={1} className={cn(text, 'max-w-full')}>
+      <Text numberOfLines={1} className={cn(text, 'max-w-full shrink-0')}>
         {instructor.name}
       </Text>
       {publishedLabel && (
