@@ -125,5 +125,5 @@ export function LessonDetailScreen() {
     name?: string;
     cover?: string;
   }>();
-  return <LessonDetailBody id={id} name={name} cover={cover} />;
+  return <LessonDetailBody key={id} id={id} name={name} cover={cover} />;
 }
