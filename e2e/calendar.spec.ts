@@ -77,7 +77,6 @@ test('a lesson is joined once its address has come, and the sheet waits for it',
 }) => {
   const address = '/live-course/v2/*/registration/';
   await addRule(page, { path: address, delayMs: 1500 });
-  await page.context().route('https://zoom.tovrin.test/**', (route) => route.fulfill());
   await openCalendar(page);
   await expect(page.getByText('Loading calendar…')).toBeHidden();
   const lesson = page.getByTestId('calendar.grid.event.live-course:4240');
@@ -87,7 +86,7 @@ test('a lesson is joined once its address has come, and the sheet waits for it',
   const opened = page.waitForEvent('popup');
   await page.getByTestId('calendar.eventSheet.join').click();
   await page.keyboard.press('Escape');
-  await (await opened).waitForURL('https://zoom.tovrin.test/j/4240');
+  await (await opened).waitForURL('**/files/meetings/4240');
   await expect(page.getByTestId('calendar.eventSheet.root')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(page.getByTestId('calendar.eventSheet.root')).toBeHidden();

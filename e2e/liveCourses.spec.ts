@@ -116,7 +116,10 @@ test('a rating shows at once, and stays where the student has gone on', async ({
 
   await addRule(page, { path: feedback, answerDelayMs: 3000, times: 1 });
   await addRule(page, { path: lessonPath(RECORDED), delayMs: 4000 });
+  // A press right after another counts as the same.
+  await page.waitForTimeout(500);
   await submit.click();
+  await expect.poll(async () => (await requestsTo(page, feedback)).length).toBe(2);
   await page.goBack();
   await expect(submit).toBeHidden();
   expect((await requestsTo(page, feedback)).at(-1)?.status).toBeNull();

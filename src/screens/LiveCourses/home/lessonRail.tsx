@@ -44,7 +44,10 @@ export function LessonRail({ rail, lessons, onOpen, onSeeAll }: LessonRailProps)
     return (
       <View>
         <SectionHeader title={title} className="mx-4" />
-        <View testID={testIDs.emptyRail(rail)} className="mx-4">
+        <View
+          testID={testIDs.emptyRail(rail)}
+          className="bg-muted dark:bg-secondary/50 mx-4 rounded-lg"
+        >
           <LessonCardFootprint state={state} width={CARD_WIDTH} />
           <View className="absolute inset-0 items-center justify-center">
             <Text className="text-muted-foreground text-sm">
