@@ -36,6 +36,18 @@ const lessonEvent = (lesson: Lesson) => ({
   },
 });
 
+type Block = { type: 'paragraph'; text: string } | { type: 'list'; items: string[] };
+
+/** The calendar has every summary as one text. */
+const summaryText = (summary: unknown) =>
+  Array.isArray(summary)
+    ? (summary as Block[])
+        .map((block) =>
+          block.type === 'list' ? block.items.map((item) => `- ${item}`).join('\n') : block.text,
+        )
+        .join('\n\n')
+    : summary;
+
 const pastSessionEvent = ({ id, start, end, coach, summary }: Session) => ({
   id: `counseling:${id}`,
   type: 'coaching',
@@ -44,7 +56,7 @@ const pastSessionEvent = ({ id, start, end, coach, summary }: Session) => ({
   end,
   detail: {
     coach: { name: `${coach.first_name} ${coach.last_name}`, avatar: coach.picture },
-    summary,
+    summary: summaryText(summary),
   },
   capabilities: { cancellable: false },
 });

@@ -40,7 +40,7 @@ export interface EventSheetData {
   isCompleted: boolean;
   /** Of a lesson that is over; without a length it is still being prepared. */
   recording?: { durationLabel?: string };
-  /** Of a coaching session that is over. A text is shown whole. */
+  /** Of a coaching session that is over; its text is Markdown. */
   summary?: { text: string } | 'preparing' | 'missing';
 }
 

@@ -2,6 +2,7 @@ import { useLocalSearchParams, useRouter } from 'expo-router';
 import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { NoteProse } from '@/components/markdown/noteProse';
 import { tabHref } from '@/components/navigation/tabAddress';
 import { useCloseScreen } from '@/components/navigation/useCloseScreen';
 import { useDismissWhenMissing } from '@/components/navigation/useDismissWhenMissing';
@@ -13,7 +14,6 @@ import { Text } from '@/components/ui/variantText';
 import type { CounselingNote } from '@/data/coaching/counselingRecords';
 import { useCachedNoteSnapshot } from '@/data/coaching/notes/cachedNote';
 import { toBcp47, useTranslation } from '@/localization';
-import { NoteProse } from '../noteProse';
 import { SessionCoachByline } from '../sessionCoachByline';
 import { toNoteDetail } from './noteRecords';
 
