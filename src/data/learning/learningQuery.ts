@@ -20,7 +20,9 @@ type RecordQuery<T> = {
   isEnabled?: boolean;
 };
 
-type Options = {
+type Options<T> = {
+  /** Shown at once, where nothing has been read yet. */
+  initialData?: () => T | undefined;
   retry: number | ((failureCount: number, error: unknown) => boolean);
   retryDelay: (failureCount: number) => number;
   staleTime: number;
@@ -34,7 +36,7 @@ export const useIsSignedIn = () => useAuthStore((state) => Boolean(state.token))
 /** Reads what belongs to one id, for as long as somebody is signed in. */
 export function useLearningRecord<T>(
   { id, key, read, isEnabled = true }: RecordQuery<T>,
-  options: Options,
+  options: Options<T>,
 ) {
   const isSignedIn = useIsSignedIn();
   return useQuery({

@@ -111,11 +111,7 @@ export function LearningAssessmentScreenBody({
     <TestLeaf
       {...leaf}
       state={state}
-      test={
-        test && (state === 'default' || isLocked)
-          ? { id: test.id, title: test.name, questions: test.questions }
-          : undefined
-      }
+      test={test && { id: test.id, title: test.name, questions: test.questions }}
       facts={facts.data}
       run={run}
       tellsQuestion={false}

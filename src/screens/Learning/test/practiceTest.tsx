@@ -95,11 +95,7 @@ export function LearningTestScreenBody({
     <TestLeaf
       {...leaf}
       state={state}
-      test={
-        state === 'default' && test
-          ? { id: test.id, title: item.data?.title ?? '', questions: test.questions }
-          : undefined
-      }
+      test={test && { id: test.id, title: item.data?.title ?? '', questions: test.questions }}
       facts={facts.data}
       run={run}
       tellsQuestion

@@ -1,4 +1,5 @@
 import { type Href, useRouter } from 'expo-router';
+import { useEffect } from 'react';
 import { useVyoQuestionHandoff } from '@/components/askVyo/useVyoQuestionHandoff';
 import { LearningTestScreen } from '@/components/testPlayer/learningTestScreen';
 import {
@@ -10,6 +11,8 @@ import {
 import { TestIDs } from '@/components/ui/testIds';
 import type { ExtendedQuestionFacts, StoredTestQuestion } from '@/data/learning/learningService';
 import { useTranslation } from '@/localization';
+import { cacheImage } from '@/platform/imageCache';
+import { imageCacheKey } from '@/utils/imageCacheKey';
 import { closeContentLeaf, type LeafPaneHandle, useLeafHardwareBack } from '../exits';
 import type { LeafState } from '../model/leafState';
 import { toPlayerQuestions } from './playerQuestions';
@@ -41,6 +44,7 @@ export type TestLeafOrigin = { origin?: string; pane?: LeafPaneHandle };
 
 interface TestLeafProps extends TestLeafOrigin {
   state: LeafState | 'locked';
+  /** Present as soon as it is known, which may be before it can be shown. */
   test?: { id: number; title: string; questions: readonly StoredTestQuestion[] };
   facts?: ReadonlyMap<number, ExtendedQuestionFacts>;
   run: ReturnType<typeof useTestRun>;
@@ -81,6 +85,14 @@ export function TestLeaf({
     else closeContentLeaf(router, origin, closeTarget);
   };
   useLeafHardwareBack({ origin, isFocused, onClose: close });
+
+  const isWaiting = state === 'loading';
+  const firstPicture = test?.questions.find(({ is_seen }) => !is_seen)?.question_image;
+  useEffect(() => {
+    if (isWaiting && firstPicture) {
+      cacheImage(firstPicture, imageCacheKey(firstPicture)).catch(() => {});
+    }
+  }, [isWaiting, firstPicture]);
 
   const askVyo = async (questionId: string) => {
     const question = test?.questions.find(({ id }) => String(id) === questionId);
