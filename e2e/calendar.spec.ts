@@ -10,6 +10,9 @@ const daysSinceMonday = () => (new Date(dayKey(0)).getUTCDay() + 6) % 7;
 const dayButton = (page: Page, key: string) => page.getByTestId(`calendar.strip.dayButton.${key}`);
 
 async function openCalendar(page: Page) {
+  const tabs = ['inbox', 'calendar', 'tasks'].map((name) => ({ name }));
+  const configs = { MOBILE_TAB_NAVIGATION: tabs };
+  await addRule(page, { path: '/api/config/v1', body: { configs, feature_flags: {} } });
   await openSignedIn(page, 'student', '/calendar');
   await expect(dayButton(page, dayKey(0))).toHaveAttribute('aria-selected', 'true');
 }

@@ -129,6 +129,7 @@ test('a busy screen cannot be left', async ({ page }) => {
 test('back on the page where the browser came in, the app is still the one that was left', async ({
   page,
 }) => {
+  await configureTabs(page, ['inbox', 'calendar']);
   await openSignedIn(page, 'student', '/inbox');
   const tabs = page.getByRole('tablist');
   await tabs.evaluate((element) => element.setAttribute('data-seen', 'yes'));
