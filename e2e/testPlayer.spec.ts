@@ -138,6 +138,8 @@ test('an assessment records one answer after the other and goes past a question 
   await isShown(page, 'Your score');
   await press(page, 'Done');
   await expect(page).toHaveURL(/\/courses\/11\/41\/4105\?surface=measure/);
+  await page.getByRole('radio', { name: 'Evaluate' }).click();
+  await expect(page.getByLabel('Tests finished, 2/3')).toBeVisible();
 });
 
 async function agree(page: Page) {

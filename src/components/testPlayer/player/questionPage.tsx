@@ -60,7 +60,7 @@ export function QuestionPage({
   children,
 }: QuestionPageProps) {
   const picture = useQuestionPicture(question, upcoming);
-  const { pane, viewport, isCued, paneProps } = useOverflowCue();
+  const { pane, viewport, isCued, onShape, paneProps } = useOverflowCue(question.id);
   const [headHeight, setHeadHeight] = useState(0);
   const background = useColor('--color-background') ?? 'transparent';
   const isSplit = useTwoPageSplit();
@@ -118,6 +118,7 @@ export function QuestionPage({
               viewportWidth={viewport.width}
               viewportHeight={viewport.height}
               reservedHeight={headHeight + GAP}
+              onAspect={onShape}
             />
           </ScrollView>
           {isCued && (

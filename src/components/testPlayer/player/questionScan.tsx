@@ -16,6 +16,8 @@ interface QuestionScanProps {
   viewportWidth: number;
   viewportHeight: number;
   reservedHeight: number;
+  /** The picture's shape is known. */
+  onAspect: () => void;
 }
 
 /** A question, which is a picture. */
@@ -28,6 +30,7 @@ export function QuestionScan({
   viewportWidth,
   viewportHeight,
   reservedHeight,
+  onAspect,
 }: QuestionScanProps) {
   const [aspect, setAspect] = useState<number>();
   const [hadToWait] = useState(!isLoaded);
@@ -62,7 +65,9 @@ export function QuestionScan({
             accessibilityLabel={label}
             testID={testID}
             onLoad={({ source: { width: wide, height: high } }) => {
-              if (wide > 0 && high > 0) setAspect(wide / high);
+              if (wide <= 0 || high <= 0) return;
+              setAspect(wide / high);
+              onAspect();
             }}
             style={{ flex: 1 }}
           />

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type {
   LayoutChangeEvent,
   NativeScrollEvent,
@@ -12,18 +12,28 @@ const NO_SIZE = { width: 0, height: 0 };
  * Measures a question's pane and tells when part of the question is hidden below its edge. Only a
  * pane that is wider than high needs to say so: there the edge looks like the question's end.
  */
-export function useOverflowCue() {
+export function useOverflowCue(questionId: string) {
   const pane = useRef<ScrollView>(null);
   const [viewport, setViewport] = useState(NO_SIZE);
   const [contentHeight, setContentHeight] = useState(0);
   const [isAtEnd, setIsAtEnd] = useState(false);
+  /** The question whose picture has its real shape. */
+  const [shapedId, setShapedId] = useState<string>();
   const overflows =
-    viewport.width > viewport.height && viewport.height > 0 && contentHeight > viewport.height + 1;
+    shapedId === questionId &&
+    viewport.width > viewport.height &&
+    viewport.height > 0 &&
+    contentHeight > viewport.height + 1;
+
+  useEffect(() => {
+    if (overflows) pane.current?.flashScrollIndicators();
+  }, [overflows]);
 
   return {
     pane,
     viewport,
     isCued: overflows && !isAtEnd,
+    onShape: () => setShapedId(questionId),
     paneProps: {
       ref: pane,
       scrollEventThrottle: 16,

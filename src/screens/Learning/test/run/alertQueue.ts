@@ -1,6 +1,8 @@
 import { showSystemAlert } from '@/platform/systemAlert';
 
 export type QueuedAlert = {
+  /** Replaces one that waits with the same subject. */
+  about?: string;
   title: string;
   message: string;
   buttons: { text: string; style?: 'cancel'; onPress?: () => void }[];
@@ -40,7 +42,7 @@ export function createAlertQueue(mayOpen: () => boolean) {
   return {
     openNext,
     add(alert: QueuedAlert) {
-      waiting = [...waiting, alert];
+      waiting = [...waiting.filter(({ about }) => !about || about !== alert.about), alert];
       openNext();
     },
     addFirst(alert: QueuedAlert) {

@@ -23,6 +23,7 @@ export type TestRecord = {
   storeAnswer: (answer: TestAnswerWrite) => void;
   /** For an answer that the server may have; assessments wait for each of theirs. */
   keepUnconfirmed?: (questionId: number, choice: number | null) => void;
+  /** The test has become finished. */
   storeCompletion: (completion: TestCompletion) => void;
   /** Asks the server what it has; rejects at once without a connection. */
   reread: () => Promise<readonly StoredTestQuestion[]>;
@@ -56,8 +57,14 @@ type Assessment = { moduleId: number; testId: number };
 export const assessmentRecord = ({ moduleId, testId }: Assessment): TestRecord => ({
   storeAnswer: (answer) =>
     writeAssessmentRecord(moduleId, testId, (test) => withStoredAnswer(test, answer)),
-  storeCompletion: (completion) =>
-    writeAssessmentRecord(moduleId, testId, (test) => withCompletion(test, completion)),
+  storeCompletion: (completion) => {
+    writeAssessmentRecord(moduleId, testId, (test) => withCompletion(test, completion));
+    // The module's report was made without this test.
+    void queryClient.resetQueries({
+      queryKey: learningKeys.moduleEvaluation(moduleId),
+      exact: true,
+    });
+  },
   reread: () => rereadAssessmentQuestions(moduleId, testId),
   refresh: () =>
     refresh(

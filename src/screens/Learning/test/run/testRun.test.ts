@@ -63,7 +63,6 @@ function start(first: StoredTestQuestion[], options: Partial<TestRunInputs> = {}
     reveal: 'onCheck',
     questions: first,
     t: translateIn('en_us'),
-    onCompleted: jest.fn(),
     record: {
       storeAnswer: (answer) => show(withStoredAnswer(cached, answer).questions),
       keepUnconfirmed: (id, choice) => show(withUnconfirmedAnswer(cached, id, choice).questions),
@@ -237,7 +236,7 @@ describe('the end', () => {
       runKey: 0,
       progress: { finishedAt: COMPLETION.finished_at, score: { correct: 2, total: 2 } },
     });
-    expect(test.inputs.onCompleted).toHaveBeenCalledTimes(1);
+    expect(test.inputs.record.storeCompletion).toHaveBeenCalledTimes(1);
   });
 
   test('never comes before an answer that was sent again meanwhile', async () => {
@@ -303,6 +302,24 @@ describe('the end', () => {
     expect({ log: test.log, ...test.state }).toMatchObject(outcome);
   });
 
+  test('keeps an answer that arrived while the server was asked about it', async () => {
+    const test = await answerBoth(TIMED_OUT);
+    const before = test.server.questions;
+    let arrive = () => {};
+    test.inputs.record.reread = () =>
+      new Promise((resolve) => {
+        arrive = () => resolve([...before]);
+      });
+    test.run.finish();
+    await settle();
+    await pressInAlert('Try again');
+    await test.settleLast();
+    arrive();
+    await settle();
+    expect(test.log).toEqual(['complete']);
+    expect(test.state).toMatchObject({ seen: ['2', '1'], runKey: 0 });
+  });
+
   test('a read that fails, and a completion that fails, can be tried again', async () => {
     const test = await answerBoth(TIMED_OUT);
     test.store('1', CORRECT);
@@ -356,7 +373,7 @@ describe('a test finished elsewhere', () => {
     await begun.settleLast();
     begun.show([question(1, 2), question(2, 2)], { seed: COMPLETION });
     expect(begun.state).toMatchObject({ seen: ['1', '2'], runKey: 1 });
-    expect(begun.inputs.onCompleted).toHaveBeenCalledWith(COMPLETION);
+    expect(begun.inputs.record.storeCompletion).toHaveBeenCalledWith(COMPLETION);
 
     const answered = start([question(1)]);
     await answered.answer(1);

@@ -30,8 +30,6 @@ export type TestRunInputs = AdoptedInputs & {
   reveal: 'onCheck' | 'onRecord';
   record: TestRecord;
   t: TranslateFn;
-  /** The test has become finished in this run. */
-  onCompleted?: (completion: TestCompletion) => void;
 };
 
 export type TestRunRequests = {
@@ -79,7 +77,7 @@ export function createTestRun(requests: TestRunRequests, firstInputs: TestRunInp
   const take = (adoption: Adoption) => {
     for (const { message, data } of adoption.traces) leaveTrace(message, data);
     if (adoption.memory !== memory) set(adoption.memory);
-    if (adoption.completion) inputs.onCompleted?.(adoption.completion);
+    if (adoption.completion) inputs.record.storeCompletion(adoption.completion);
   };
 
   const refreshWhenAway = () => {
@@ -104,6 +102,7 @@ export function createTestRun(requests: TestRunRequests, firstInputs: TestRunInp
       !memory.sending.includes(id) &&
       (memory.refused.has(id) || memory.unconfirmed.has(id));
     alerts.add({
+      about: id,
       title: t(`v3.learning.test.answer.${kind}Title`, {
         position: idsOf(memory.questions).indexOf(id) + 1,
       }),
@@ -184,7 +183,7 @@ export function createTestRun(requests: TestRunRequests, firstInputs: TestRunInp
       else if (isPractice()) set({ ...changes, answerStatus: 'idle' });
       else restart({ ...changes, answerStatus: 'idle' });
       // Only a list without the question leads past it.
-      if (!isPractice()) rereadRecord();
+      if (shown) rereadRecord();
       stateQuestionGone();
       return;
     }
@@ -233,7 +232,7 @@ export function createTestRun(requests: TestRunRequests, firstInputs: TestRunInp
         memory.progress &&
         finished(withdrawAnswer(memory.progress, id), completion, memory.questions.length),
     });
-    if (stats) takeCompletion({ finished_at: finishedAt, stats });
+    if (stats) inputs.record.storeCompletion({ finished_at: finishedAt, stats });
     // Answers may have been given there as well.
     rereadRecord();
     leaveTrace('learning.test.attempt_finished', {
@@ -251,11 +250,6 @@ export function createTestRun(requests: TestRunRequests, firstInputs: TestRunInp
     });
   }
 
-  function takeCompletion(completion: TestCompletion): void {
-    inputs.record.storeCompletion(completion);
-    inputs.onCompleted?.(completion);
-  }
-
   /** What it brings comes back through the inputs; without a connection the next read does. */
   function rereadRecord(): void {
     inputs.record.reread().catch(() => {});
@@ -270,7 +264,7 @@ export function createTestRun(requests: TestRunRequests, firstInputs: TestRunInp
     // A screen that never showed the new attempt would take its failure for the old one.
     await nextTurn();
     try {
-      if (await isEveryAnswerStored()) await complete(testId);
+      if ((await isEveryAnswerStored()) && isSameSession()) await complete(testId);
     } catch {
       set({ isFinishing: false, completionStatus: 'failed' });
     }
@@ -289,7 +283,9 @@ export function createTestRun(requests: TestRunRequests, firstInputs: TestRunInp
       if (isReleasedOverRefusals()) return false;
       if (memory.unconfirmed.size === 0) break;
       leaveTrace('learning.test.finish_held', { unconfirmed: memory.unconfirmed.size });
-      take(adopt(memory, { questions: await inputs.record.reread() }));
+      const questions = await inputs.record.reread();
+      // Only now: answers may have arrived meanwhile.
+      take(adopt(memory, { questions }));
     }
     const unanswered = idsOf(memory.questions).filter(
       (id) => memory.withdrawn.has(id) && !memory.progress?.seen.includes(id),
@@ -336,7 +332,7 @@ export function createTestRun(requests: TestRunRequests, firstInputs: TestRunInp
       completionStatus: 'idle',
       progress: memory.progress && finished(memory.progress, completion, memory.questions.length),
     });
-    takeCompletion(completion);
+    inputs.record.storeCompletion(completion);
   }
 
   return {
