@@ -115,7 +115,6 @@ export const livePrograms = requiredListOf(liveProgram);
 
 export type ListedLesson = InferOutput<typeof listedLesson>;
 export type RelatedLesson = InferOutput<typeof relatedLesson>;
-export type LessonFeedback = InferOutput<typeof feedback>;
 export type LiveCourseLesson = InferOutput<typeof liveCourseLesson>;
 export type LiveCourseHome = InferOutput<typeof liveCourseHome>;
 export type LiveProgram = InferOutput<typeof liveProgram>;

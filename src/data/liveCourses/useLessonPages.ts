@@ -5,7 +5,7 @@ import { ALWAYS_FRESH, LIVE_COURSE_QUERY, useIsSignedIn } from './liveCourseQuer
 import type { Fetched, LiveCourseSearchPage } from './liveCourseRecords';
 import { fetchLiveCourseSearch, type LessonSearch } from './liveCourseService';
 
-export const LESSON_PAGE_SIZE = 20;
+const LESSON_PAGE_SIZE = 20;
 
 export type LessonPage = Fetched<LiveCourseSearchPage>;
 

@@ -12,7 +12,7 @@ const testIDs = TestIDs.liveCourses.home;
 const CARD_WIDTH = 256;
 
 /** The rails of the home, in their order. */
-export const RAILS = {
+const RAILS = {
   next: {
     /** The form of its cards while there are none. */
     state: 'upcoming',

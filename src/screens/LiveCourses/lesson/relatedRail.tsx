@@ -9,7 +9,7 @@ import type { LessonCardData } from '../model/lessonCards';
 const GAP = 16;
 
 /** So that the next card shows at the edge. */
-export const computeRailCardWidth = (railWidth: number): number =>
+const computeRailCardWidth = (railWidth: number): number =>
   Math.round(Math.min(railWidth * 0.8, 320));
 
 interface RelatedRailProps {

@@ -16,7 +16,7 @@ import type { MorePages } from './usePagedLessons';
 /** The space that a row leaves around its content. */
 const ROW_INSET = 8;
 
-export interface LessonListTestIDs {
+interface LessonListTestIDs {
   list: string;
   row: (lessonId: string) => string;
   skeleton: string;

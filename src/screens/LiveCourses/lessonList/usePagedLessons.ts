@@ -16,7 +16,7 @@ export interface MorePages {
   onLoadMore: () => void;
 }
 
-export interface PagedLessons extends MorePages {
+interface PagedLessons extends MorePages {
   state: QueryScreenState;
   items: LessonCardData[];
   onRetry: () => void;

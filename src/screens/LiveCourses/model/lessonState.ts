@@ -2,7 +2,7 @@ import type { ListedLesson, LiveCourseLesson } from '@/data/liveCourses/liveCour
 import type { Translate } from '@/localization';
 
 /** This long before its start a lesson counts as starting soon. */
-export const STARTING_SOON_WINDOW_MS = 30 * 60_000;
+const STARTING_SOON_WINDOW_MS = 30 * 60_000;
 
 export type LessonState =
   'upcoming' | 'startingSoon' | 'live' | 'recordingProcessing' | 'recordingAvailable';

@@ -3,7 +3,7 @@ import { longDate, parseDayKey, type TranslateFn, toBcp47 } from '@/localization
 import { dateFormat, WEEKDAY_AND_DATE } from '@/utils/dateFormat';
 
 /** In the order of the home's sections. */
-export const LIFECYCLES = ['active', 'upcoming', 'completed'] as const;
+const LIFECYCLES = ['active', 'upcoming', 'completed'] as const;
 export type ProgramLifecycle = (typeof LIFECYCLES)[number];
 
 export const isLifecycle = (value: string | undefined): value is ProgramLifecycle =>
@@ -62,7 +62,7 @@ export function toProgramCardData(program: LiveProgram, t: TranslateFn): Program
 }
 
 /** How many programmes of a kind the home shows. */
-export const HOME_SECTION_LIMIT = 3;
+const HOME_SECTION_LIMIT = 3;
 
 export interface HomeSection {
   lifecycle: ProgramLifecycle;
