@@ -1,1 +1,3 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+import { answerScreen } from '@/screens/ExamClub';
+
+export default answerScreen('CameraGuideRouteScreen');

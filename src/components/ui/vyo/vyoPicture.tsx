@@ -7,6 +7,8 @@ const PICTURES = {
   greeting: require('@/assets/images/vyo/vyo-greeting.webp'),
   /** Is at work: the student waits. */
   thinking: require('@/assets/images/vyo/vyo-thinking.webp'),
+  /** Goes through an answer sheet. */
+  marking: require('@/assets/images/vyo/vyo-welcome.webp'),
   /** Something has gone well, or everything is done. */
   delighted: require('@/assets/images/vyo/vyo-delighted.webp'),
   /** Something went wrong, or nothing was found. */

@@ -1,1 +1,3 @@
-export { HeaderlessStack as default } from '@/components/navigation/headerlessStack';
+import { answerScreen } from '@/screens/ExamClub';
+
+export default answerScreen('MockTestEntryLayout');

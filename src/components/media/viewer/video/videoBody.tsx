@@ -13,8 +13,8 @@ import { useStoppingVideoPlayer } from './useStoppingVideoPlayer';
 
 export interface VideoBodyProps {
   url: string;
-  /** A still that shows until the video is ready. */
-  posterUrl?: string;
+  /** A still that shows until the video is ready: its address, or a picture of the app's own. */
+  posterUrl?: string | number;
   /** Says what the video shows. */
   alt: string;
   autoPlay?: boolean;

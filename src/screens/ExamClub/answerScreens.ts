@@ -1,0 +1,9 @@
+export { AnswerSheetRouteScreen } from './answerSheet/answerSheetRouteScreen';
+export { CameraGuideRouteScreen } from './camera/cameraGuideScreen';
+export { GuideVideoScreen } from './camera/guideVideoScreen';
+export { OpticalCameraScreen } from './camera/opticalCameraScreen';
+export { OpticalCropScreen } from './camera/opticalCropScreen';
+export { MockTestEntryLayout } from './mockTestEntryLayout';
+export { ReadingScreen } from './reading/readingScreen';
+export { ReadSummaryRouteScreen } from './reading/readSummaryRouteScreen';
+export { ScoringScreen } from './scoring/scoringScreen';

@@ -1,0 +1,73 @@
+import { router } from 'expo-router';
+import { opticalReadFor, useOpticalFlowStore } from '@/data/examClub/opticalFlowStore';
+import { countMarks } from '@/data/examClub/sheetModel';
+import { useMockTestSheet } from '@/data/examClub/useMockTestSheet';
+import { useSubmitAnswers } from '../answerSheet/useSubmitAnswers';
+import { digitalSheetAllowed } from '../entry/capture';
+import { useMockTestRouteId } from '../flow';
+import { MockTestInvalidLink } from '../mockTestInvalidLink';
+import { ReadFailedScreen } from './readFailedScreen';
+import { ReadSummaryScreen } from './readSummaryScreen';
+import { useOpticalFlowRoute } from './useOpticalFlowRoute';
+
+function ReadSummary({ metaId }: { metaId: number }) {
+  const read = useOpticalFlowStore((state) => opticalReadFor(state, metaId));
+  const outcome = read?.last;
+  const isRead = outcome?.status === 'read';
+  const isFailed = outcome?.status === 'failed';
+  const { releaseOnLeave } = useOpticalFlowRoute(metaId, isRead || isFailed);
+  const optics = useMockTestSheet(metaId).data?.enabled_optics ?? [];
+  const { submit, isSubmitting } = useSubmitAnswers(metaId);
+
+  if (!read || !(isRead || isFailed)) return null;
+  const params = { metaId: String(metaId) };
+  const { imageUri } = read;
+
+  const hasAnswers = isRead && outcome.corrections.some((part) => countMarks(part).answered > 0);
+  if (hasAnswers) {
+    return (
+      <ReadSummaryScreen
+        sections={outcome.corrections}
+        isSubmitting={isSubmitting}
+        onSelectSection={(section) => {
+          if (isSubmitting) return;
+          router.push({
+            pathname: '/mock-test/[metaId]/sheet',
+            params: { ...params, mode: 'correction', section },
+          });
+        }}
+        onConfirm={() => submit('camera', outcome.corrections)}
+      />
+    );
+  }
+
+  const photographAgain = () => {
+    releaseOnLeave(imageUri);
+    router.back();
+  };
+  const readAgain = () => {
+    useOpticalFlowStore.getState().queueRead(imageUri);
+    router.replace({ pathname: '/mock-test/[metaId]/reading', params });
+  };
+  const enterAnswers = () => {
+    releaseOnLeave(imageUri);
+    if (router.canDismiss()) router.dismissAll();
+    router.replace({ pathname: '/mock-test/[metaId]/sheet', params });
+  };
+  return (
+    <ReadFailedScreen
+      code={isFailed ? outcome.code : 'all_answers_empty'}
+      onRephotograph={photographAgain}
+      onRetryRead={readAgain}
+      onUseDigitalSheet={
+        digitalSheetAllowed(optics.map(({ value }) => value)) ? enterAnswers : undefined
+      }
+    />
+  );
+}
+
+/** Where a reading has led: to the answers, or to what else can be done. */
+export function ReadSummaryRouteScreen() {
+  const metaId = useMockTestRouteId();
+  return metaId ? <ReadSummary metaId={metaId} /> : <MockTestInvalidLink />;
+}
