@@ -85,7 +85,11 @@ function runStep(step: MockTestExitStep): void {
   } else if (!hasTabs() || closeAboveTabs()) {
     // Below a screen that stays, the router would put the result into a second tab bar above it.
     const params = { metaId: String(step.metaId) };
-    router.push(tabHref({ pathname: '/exam-club/mock-test/[metaId]/result', params }));
+    // In the same frame as the steps before it, the push would take the place of the screen that
+    // they have led to in the browser's history.
+    requestAnimationFrame(() =>
+      router.push(tabHref({ pathname: '/exam-club/mock-test/[metaId]/result', params })),
+    );
   }
 }
 

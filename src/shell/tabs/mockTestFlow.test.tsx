@@ -87,6 +87,7 @@ it.each([
   const view = renderRouter(routes, { initialUrl: '/inbox' });
   for (const path of from) act(() => router.push(path as Href));
   await act(async () => leave());
+  await act(async () => jest.advanceTimersByTime(20));
 
   const seen = [view.getPathname()];
   while (router.canGoBack() && seen.length < 9) {

@@ -73,7 +73,8 @@ export function useSubmitAnswers(metaId: number, { hasOwnClose = false } = {}) {
     setIsChecking(false);
     const sheet = queryClient.getQueryData<MockTestSheet>(queryKey);
     const orders = sheet ? questionOrdersOf(sheet) : [];
-    if (orders.length > 0) pruneDraft(studentId, metaId, orders);
+    if (sheet?.submitted) clearDraft(studentId, metaId);
+    else if (orders.length > 0) pruneDraft(studentId, metaId, orders);
     if (!navigation.isFocused()) return;
     if (!sheet?.submitted) explainFailure();
     // The sheet on which answers are entered leads there by itself.
