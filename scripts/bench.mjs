@@ -6,6 +6,7 @@ import { missingBrowser, provideBrowser } from './lib/browser.mjs';
 import { benchChat, median } from './lib/chatBench.mjs';
 import { benchCoach } from './lib/coachBench.mjs';
 import { installPackages, root } from './lib/install.mjs';
+import { benchAnswerSheet } from './lib/sheetBench.mjs';
 import { benchTests } from './lib/testBench.mjs';
 
 installPackages();
@@ -154,6 +155,7 @@ try {
   await benchChat(browser, { ...app, storageState: returning });
   await benchCoach(browser, { ...app, storageState: returning });
   await benchTests(browser, { ...app, storageState: returning });
+  await benchAnswerSheet(browser, { ...app, storageState: returning });
 
   console.log('\nStart-up script (compressed) and Android bytecode');
   for (const [name, { folder }] of Object.entries({ app, 'one text': blank })) {

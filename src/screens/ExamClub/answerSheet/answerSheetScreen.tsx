@@ -133,21 +133,20 @@ export function AnswerSheetScreen({
       >
         {section && <AnswerSheetGrid section={section} onAnswer={answer} />}
       </ScrollView>
-      <View
-        className="border-border gap-3 border-t px-4 pt-3"
-        style={{ paddingBottom: bottom + 16 }}
-      >
-        {faulty > 0 && (
-          <Text className="text-warning-text text-xs">
-            {plural(t, 'v3.mockTestClub.answerSheet.blocked.summary', faulty)}
-          </Text>
-        )}
-        <SendButton
-          label={t('v3.mockTestClub.answerSheet.submit')}
-          isSending={isSubmitting}
-          onPress={faulty > 0 ? explainBlocked : confirm}
-          testID={testIDs.submit}
-        />
+      <View className="border-border border-t px-4 pt-3" style={{ paddingBottom: bottom + 16 }}>
+        <View className="w-full max-w-[480px] gap-3 self-center">
+          {faulty > 0 && (
+            <Text className="text-warning-text text-xs">
+              {plural(t, 'v3.mockTestClub.answerSheet.blocked.summary', faulty)}
+            </Text>
+          )}
+          <SendButton
+            label={t('v3.mockTestClub.answerSheet.submit')}
+            isSending={isSubmitting}
+            onPress={faulty > 0 ? explainBlocked : confirm}
+            testID={testIDs.submit}
+          />
+        </View>
       </View>
     </View>
   );

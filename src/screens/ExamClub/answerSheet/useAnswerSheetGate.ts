@@ -10,8 +10,8 @@ import type { MockTestSheet } from '@/data/examClub/types';
 import { useMockTestSheet } from '@/data/examClub/useMockTestSheet';
 import { useTranslation } from '@/localization';
 import { digitalSheetAllowed, usePresentationSettled } from '../entry/capture';
-import { showMockTestResult } from '../flow';
 import { showRefusal } from '../showRefusal';
+import { showEarlierResult } from './showEarlierResult';
 
 type AnswerSheetGateState =
   | { face: 'loading' }
@@ -39,7 +39,7 @@ function useExit(metaId: number, exit: MockTestRefusal | 'submitted' | undefined
   useEffect(() => {
     if (!exit || hasLeft.current || (exit !== 'submitted' && !isSettled)) return;
     hasLeft.current = true;
-    if (exit === 'submitted') showMockTestResult(metaId);
+    if (exit === 'submitted') showEarlierResult(metaId);
     else showRefusal(exit, t);
   }, [exit, isSettled, metaId, t]);
 }

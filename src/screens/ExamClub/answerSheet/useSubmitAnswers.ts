@@ -18,6 +18,7 @@ import { Logger } from '@/utils/logger';
 import { showMockTestResult } from '../flow';
 import { showRefusal } from '../showRefusal';
 import type { Sections } from './answerSheetScreen';
+import { showEarlierResult } from './showEarlierResult';
 
 type Method = MockTestSubmitBody['method'];
 
@@ -78,7 +79,7 @@ export function useSubmitAnswers(metaId: number, { hasOwnClose = false } = {}) {
     if (!navigation.isFocused()) return;
     if (!sheet?.submitted) explainFailure();
     // The sheet on which answers are entered leads there by itself.
-    else if (method === 'camera') showMockTestResult(metaId);
+    else if (method === 'camera') showEarlierResult(metaId);
   };
 
   const recover = (error: unknown, body: MockTestSubmitBody) => {

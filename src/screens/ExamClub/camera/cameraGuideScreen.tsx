@@ -96,7 +96,7 @@ function CameraGuideSheet({ metaId, continueToCamera, digitalAllowed }: CameraGu
         closeTestID={testIDs.close}
       />
       <SheetBody>
-        <ScrollView contentContainerStyle={{ paddingBottom: bottom + 16 }}>
+        <ScrollView className="flex-1" contentContainerClassName="pb-4">
           <View className="w-full max-w-[480px] gap-6 self-center px-5">
             <View className="gap-1">
               <Text role="heading" className="text-xl font-semibold">
@@ -114,11 +114,16 @@ function CameraGuideSheet({ metaId, continueToCamera, digitalAllowed }: CameraGu
               }))}
               listLabel={t(`${text}.a11y.steps`)}
             />
-            <Button size="lg" onPress={proceed} testID={testIDs.dismiss} className="min-h-12">
-              <Text className="text-base">{t(`${text}.dismiss`)}</Text>
-            </Button>
           </View>
         </ScrollView>
+        <View
+          className="w-full max-w-[480px] self-center px-5 pt-2"
+          style={{ paddingBottom: bottom + 16 }}
+        >
+          <Button size="lg" onPress={proceed} testID={testIDs.dismiss} className="min-h-12">
+            <Text className="text-base">{t(`${text}.dismiss`)}</Text>
+          </Button>
+        </View>
       </SheetBody>
     </View>
   );
