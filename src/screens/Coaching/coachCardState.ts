@@ -1,20 +1,13 @@
-import { resolveQueryScreenState } from '@/components/ui/queryState';
 import type { CounselingCoach } from '@/data/coaching/counselingRecords';
 import { unreadBadgeText } from '@/data/coaching/overview';
 import { compact } from '@/utils/jsonObject';
+import { type CardFailure, type OverviewFlags, resolveWaitingFace } from './hub/cardFace';
 
-type CoachCardInput = {
-  status: 'pending' | 'error' | 'success';
+type CoachCardInput = OverviewFlags & {
   coach: CounselingCoach | null;
   /** Names of the overview's blocks that the server could not make. */
   unavailable: readonly string[];
   majorLabel: (major: string | null) => string | undefined;
-  isRetrying?: boolean;
-  isPaused?: boolean;
-  isOnline?: boolean;
-  hasData?: boolean;
-  /** The last "Try again" has failed as well. */
-  retryFailed?: boolean;
 };
 
 export type CoachCardData = {
@@ -26,35 +19,21 @@ export type CoachCardData = {
 };
 
 export type CoachCardState =
-  | { state: 'loading' | 'empty' }
-  | { state: 'error'; offline: true }
-  | { state: 'error'; offline?: undefined; retryFailed: boolean }
-  | { state: 'default'; data: CoachCardData };
+  { state: 'loading' | 'empty' } | CardFailure | { state: 'default'; data: CoachCardData };
 
 /** What the coach's card shows of the overview. */
 export function resolveCoachCardState({
-  status,
   coach,
   unavailable,
   majorLabel,
-  isRetrying = false,
-  isPaused = false,
-  isOnline = true,
-  hasData = status !== 'pending',
-  retryFailed = false,
+  ...flags
 }: CoachCardInput): CoachCardState {
-  const face = resolveQueryScreenState({
-    isPending: isRetrying || status === 'pending',
-    isPaused,
-    isError: status === 'error' && !isRetrying,
-    isOnline,
-    hasData,
-  });
-  if (face === 'offline') return { state: 'error', offline: true };
-  if (face === 'loading') return { state: 'loading' };
-  if (face === 'error') return { state: 'error', retryFailed };
+  const waiting = resolveWaitingFace(flags);
+  if (waiting) return waiting;
   if (!coach) {
-    return unavailable.includes('coach') ? { state: 'error', retryFailed } : { state: 'empty' };
+    return unavailable.includes('coach')
+      ? { state: 'error', retryFailed: flags.retryFailed ?? false }
+      : { state: 'empty' };
   }
   const name = `${coach.first_name} ${coach.last_name}`.trim();
   return {

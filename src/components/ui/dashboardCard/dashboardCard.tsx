@@ -19,6 +19,8 @@ interface FrameProps extends DashboardCardProps {
   actionTestID?: string;
   /** Set where the body's own label already says title and caption. */
   areTextsHidden?: boolean;
+  /** Fills the tile of a grid; what finds no room there is cut off. */
+  isTile?: boolean;
   children: ReactNode;
 }
 
@@ -31,6 +33,7 @@ export function DashboardCard({
   caption,
   actionTestID,
   areTextsHidden,
+  isTile = false,
   className,
   children,
   ...props
@@ -40,7 +43,7 @@ export function DashboardCard({
     <Card
       role={isLoading ? 'status' : undefined}
       aria-busy={isLoading}
-      className={cn('gap-3 py-4', className)}
+      className={cn('gap-3 py-4', isTile && 'h-full overflow-hidden', className)}
       {...props}
     >
       <CardHeader className="px-4">
@@ -61,7 +64,7 @@ export function DashboardCard({
         </View>
         {caption ? <CardDescription aria-hidden={areTextsHidden}>{caption}</CardDescription> : null}
       </CardHeader>
-      <CardContent className="px-4">{children}</CardContent>
+      <CardContent className={cn('px-4', isTile && 'min-h-0 flex-1')}>{children}</CardContent>
     </Card>
   );
 }
