@@ -42,6 +42,10 @@ export function hasStatus(error: unknown, status: number): error is ApiError {
   return error instanceof ApiError && error.status === status;
 }
 
+/** Nobody is there behind the gateway, as while a server is restarted: that says nothing of the request. */
+export const isServerAway = (error: unknown) =>
+  [502, 503, 504].some((status) => hasStatus(error, status));
+
 /** The request may have taken effect on the server: leave its outcome open. */
 export const isUnknownOutcome = (error: unknown) => hasStatus(error, 408);
 export const is404 = (error: unknown) => hasStatus(error, 404);

@@ -1,4 +1,4 @@
-import { ApiError, hasStatus } from '@/api/ApiError';
+import { ApiError, hasStatus, isServerAway } from '@/api/ApiError';
 import { retryDelay } from '@/api/config';
 import { queryClient } from '@/api/queryClient';
 import { onSessionEnd } from '@/api/session/sessionEnd';
@@ -61,10 +61,12 @@ function setStage(send: QueuedSend, stage: 'sending' | 'waiting'): void {
 }
 
 /**
- * No connection, no answer in time, or a session that could not be renewed for one of these: none
- * of them says anything about the message. (A session that has really ended takes the outbox along.)
+ * No connection, no answer in time, a server that is away, or a session that could not be renewed for
+ * one of these: none of them says anything about the message. (A session that has really ended takes
+ * the outbox along.)
  */
-const isUndecided = (error: unknown) => isNetworkError(error) || hasStatus(error, 401);
+const isUndecided = (error: unknown) =>
+  isNetworkError(error) || isServerAway(error) || hasStatus(error, 401);
 
 const isRefusal = (error: unknown) => error instanceof ApiError && error.status < 500;
 

@@ -152,6 +152,15 @@ test('who sends learns of a refusal at once, and of a broken server after a seco
   expect(useOutbox.getState().sends).toEqual([]);
 });
 
+test('a server that is being restarted says nothing about a message', async () => {
+  const answers = [502, 503, 504, 503, 200];
+  server.on(SEND, () => json(answers.shift() ?? 200, {}));
+  const outcome = sendThroughOutbox(send('m'));
+  await wait(60_000);
+  await expect(outcome).resolves.toBeUndefined();
+  expect(server.requests).toHaveLength(5);
+});
+
 describe('a message of the last run that is refused', () => {
   const history: MessagePage = {
     messages: [{ id: 'old', conversationId: 'C', role: 'user', content: 'Old' }],
@@ -187,7 +196,7 @@ describe('a message of the last run that is refused', () => {
       { id: 'old' },
       { id: 'm', sendStatus: 'failed', retryContext: send('m') },
     ]);
-    expect(onFailure).not.toHaveBeenCalled();
+    expect(onFailure.mock.calls).toEqual([[expect.objectContaining({ reason: 'other' })]]);
   });
 
   it('stays when the device has no room for threads, below all that was said before', async () => {

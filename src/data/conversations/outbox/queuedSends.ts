@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 import { mapChanged } from '@/utils/mapChanged';
 import type { ChatMessage } from '../chatMessage';
+import { hasMessageEvidence } from '../serverEvidence';
 import { type QueuedSend, useOutbox } from './outboxStore';
 
 /** A message as its thread shows it when the outbox is all that remembers it. */
@@ -18,6 +19,23 @@ export const toRow = ({
     attachments: attachments.map(({ file_name }) => ({ url: '', name: file_name })),
   }),
 });
+
+/**
+ * Messages with those at their end that the server does not have yet, in the order in which it will
+ * get them: all that it has stands above them, an answer that has just come too.
+ */
+export function unsentLast(messages: ChatMessage[]): ChatMessage[] {
+  const unsent = useOutbox
+    .getState()
+    .sends.flatMap(({ messageUuid }) =>
+      hasMessageEvidence(messageUuid) ? [] : (messages.find(({ id }) => id === messageUuid) ?? []),
+    );
+  const isInPlace = unsent.every(
+    (message, index) => message === messages[messages.length - unsent.length + index],
+  );
+  if (isInPlace) return messages;
+  return [...messages.filter((message) => !unsent.includes(message)), ...unsent];
+}
 
 /**
  * A thread's messages with those of the outbox, also where the thread was read anew without them.

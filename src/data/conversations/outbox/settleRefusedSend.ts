@@ -1,6 +1,7 @@
 import type { QueryClient } from '@tanstack/react-query';
 import { hasStatus } from '@/api/ApiError';
-import { createSignal } from '@/utils/signal';
+import { onSessionEnd } from '@/api/session/sessionEnd';
+import { createHeldSignal } from '@/utils/signal';
 import { DEFAULT_AGENT } from '../agents';
 import { retainFirstSendRow } from '../lists/firstSendRows';
 import { removeConversationFromList } from '../lists/upsertConversationInList';
@@ -19,7 +20,9 @@ export type SendFailure = {
   error: unknown;
   reason: 'conversationClosed' | 'tooManyRequests' | 'other';
 };
-export const sendFailures = createSignal<SendFailure>();
+/** Messages of an earlier run go out before there is a screen that could tell what becomes of them. */
+export const sendFailures = createHeldSignal<SendFailure>();
+onSessionEnd('failures of messages', sendFailures.clear);
 
 /**
  * Leaves a message that the server refused as failed in its thread, to be sent again, or takes it
@@ -47,7 +50,7 @@ export function settleRefusedSend(
       const { agentIdentifier = DEFAULT_AGENT } = createConversation;
       retainFirstSendRow(queryClient, { conversationUuid, agentIdentifier, sendStatus: 'failed' });
     }
-    if (hasStatus(error, 429)) sendFailures.notify({ error, reason: 'tooManyRequests' });
+    sendFailures.notify({ error, reason: hasStatus(error, 429) ? 'tooManyRequests' : 'other' });
   }
   void persistThread(queryClient, conversationUuid);
 }

@@ -2,12 +2,16 @@ import { type QueryClient, replaceEqualDeep } from '@tanstack/react-query';
 import { onSessionEnd } from '@/api/session/sessionEnd';
 import { watchSession } from '@/api/sessionEpoch';
 import { Logger } from '@/utils/logger';
+import { filterChanged } from '@/utils/mapChanged';
 import type { ChatMessage, MessagePage } from '../chatMessage';
 import { isExpertTurnActive } from '../expertTurn';
 import { fetchMessagesPage, messageKeys } from '../messageService';
 import { useOutbox } from '../outbox/outboxStore';
+import { unsentLast } from '../outbox/queuedSends';
+import { noteMessageEvidence } from '../serverEvidence';
 import { mergeTimeline } from './mergeTimeline';
 import {
+  editMessages,
   flattenAndDedupeMessagePages,
   persistThread,
   readThread,
@@ -22,7 +26,22 @@ const idsOf = (messages: readonly ChatMessage[]): Ids => new Set(messages.map(({
 /** What a thread held when its newest page was asked for, by the page that came. */
 const knownBefore = new WeakMap<MessagePage, Ids>();
 
-/** Reads the newest page, and remembers what the answer can't know of. */
+/** So many pages are read at most to find what the device holds in another order. */
+const MAX_PAGES_ANEW = 5;
+
+/** Messages that stand among the fresh ones here, though the server counts them as older. */
+function findMisplaced(known: readonly ChatMessage[], fresh: Ids, knownIds: Ids): ChatMessage[] {
+  const first = known.findIndex(({ id }) => fresh.has(id));
+  const last = known.findLastIndex(({ id }) => fresh.has(id));
+  return known
+    .slice(Math.max(0, first), last + 1)
+    .filter(({ id, sendStatus }) => sendStatus !== 'failed' && knownIds.has(id) && !fresh.has(id));
+}
+
+/**
+ * Reads the newest page, and remembers what the answer can't know of. Where the device has another
+ * order than the server, the older messages come along as well.
+ */
 export async function fetchNewestPage(
   queryClient: QueryClient,
   conversationUuid: string,
@@ -31,7 +50,7 @@ export async function fetchNewestPage(
   const known = readThread(queryClient, conversationUuid)?.pages ?? [];
   // These may reach the server just after it has answered.
   const unsent = new Set(useOutbox.getState().sends.map(({ messageUuid }) => messageUuid));
-  const messages = known.flatMap((page) => page.messages);
+  const messages = flattenAndDedupeMessagePages(known);
   const knownIds = idsOf(messages.filter(({ id }) => !unsent.has(id)));
   const edition = threadEdition(conversationUuid);
   let page = await fetchMessagesPage(conversationUuid, pageSize);
@@ -39,6 +58,12 @@ export async function fetchNewestPage(
   if (edition !== threadEdition(conversationUuid)) {
     page = await fetchMessagesPage(conversationUuid, pageSize);
   }
+  const hasMisplaced = () => findMisplaced(messages, idsOf(page.messages), knownIds).length > 0;
+  for (let read = 0; read < MAX_PAGES_ANEW && page.nextCursor && hasMisplaced(); read += 1) {
+    const older = await fetchMessagesPage(conversationUuid, pageSize, page.nextCursor);
+    page = { ...older, messages: [...older.messages, ...page.messages] };
+  }
+  for (const { id } of page.messages) if (unsent.has(id)) noteMessageEvidence(id);
   knownBefore.set(page, knownIds);
   return page;
 }
@@ -52,7 +77,7 @@ function withLocalRows(
   const local = reference.filter(
     ({ id, sendStatus }) => sendStatus === 'failed' || !knownIds.has(id),
   );
-  return mergeTimeline(fresh, reference, new Map(local.map((row) => [row.id, row])));
+  return unsentLast(mergeTimeline(fresh, reference, new Map(local.map((row) => [row.id, row]))));
 }
 
 /**
@@ -76,9 +101,14 @@ function withNewestPage(thread: ThreadData, fresh: MessagePage, knownIds: Ids): 
     0,
     newest.messages.findIndex(({ id }) => freshIds.has(id)),
   );
-  const slidOut = newest.messages.slice(0, joint);
+  // What has not been found among the older messages either must not get lost.
+  const misplaced = fresh.nextCursor ? findMisplaced(newest.messages, freshIds, knownIds) : [];
+  const slidOut = [...newest.messages.slice(0, joint), ...misplaced];
   const current = withLocalRows(fresh.messages, newest.messages.slice(joint), knownIds);
-  const pages = [{ ...fresh, messages: [...slidOut, ...current] }, ...older];
+  const stillOlder = editMessages(older, (messages) =>
+    filterChanged(messages, ({ id }) => !freshIds.has(id)),
+  );
+  const pages = [{ ...fresh, messages: [...slidOut, ...current] }, ...stillOlder];
   // A tutor's turn that only the older messages call open may have ended unseen.
   const isTurnDoubtful =
     !isExpertTurnActive(current) && isExpertTurnActive(flattenAndDedupeMessagePages(pages));

@@ -71,6 +71,18 @@ export function patchStudentMessageInCache(
   );
 }
 
+/** A message that is sent once more comes after all that has been said since. */
+export function moveStudentMessageToEnd(
+  queryClient: QueryClient,
+  conversationUuid: string,
+  id: string,
+): void {
+  const message = findMessageInPages(readThread(queryClient, conversationUuid), id);
+  if (!message) return;
+  removeStudentMessageFromCache(queryClient, conversationUuid, id);
+  editThread(queryClient, conversationUuid, (pages) => appendMessage(pages, message));
+}
+
 export function removeStudentMessageFromCache(
   queryClient: QueryClient,
   conversationUuid: string,

@@ -8,6 +8,7 @@ import { removePersistedCache } from '@/utils/storage';
 import type { ChatMessage, MessagePage } from '../chatMessage';
 import { settleStoredCreate } from '../createOutcome';
 import { messageKeys } from '../messageService';
+import { useOutbox } from '../outbox/outboxStore';
 import { reconcileMessagesHead } from './newestPage';
 import { restoreThread } from './restoreThread';
 import {
@@ -16,6 +17,8 @@ import {
   upsertStudentMessageInCache,
 } from './studentMessageCache';
 import {
+  appendMessage,
+  editThread,
   flattenAndDedupeMessagePages,
   persistThread,
   readThread,
@@ -104,6 +107,43 @@ test.each([
   await reconcileMessagesHead(queryClient, C);
   expect(pagesNow()).toEqual(expected);
   expect(readThread(queryClient, C)?.pageParams).toHaveLength(expected.length);
+});
+
+test.each([
+  ['in the newest page', ['acebdfgh', '12']],
+  ['across two pages', ['ebdfgh', 'ac', '12']],
+  ['in the only page', ['acebdfgh']],
+])(
+  'where the device has another order than the server, that of the server holds: %s',
+  async (_, known) => {
+    cacheThread(...known);
+    server.on(PATH, ({ query }) => {
+      const cursor = query?.get('cursor');
+      if (!cursor) return answerOf('efgh', 'before e');
+      return cursor === 'before e' ? answerOf('abcd', 'before a') : answerOf('12');
+    });
+    await reconcileMessagesHead(queryClient, C);
+    expect(idsNow().replace('12', '')).toBe('abcdefgh');
+    expect(server.requests).toHaveLength(2);
+  },
+);
+
+test('what the server does not have yet stands below an answer that comes', async () => {
+  cacheThread('abc');
+  const sends = ['b', 'c'].map((messageUuid) => ({
+    conversationUuid: C,
+    messageUuid,
+    text: messageUuid,
+    attachments: [],
+  }));
+  useOutbox.setState({ sends });
+  editThread(queryClient, C, (pages) => appendMessage(pages, message('x')));
+  expect(idsNow()).toBe('axbc');
+  server.on(PATH, () => answerOf('axyb'));
+  await reconcileMessagesHead(queryClient, C);
+  expect(idsNow()).toBe('axybc');
+  editThread(queryClient, C, (pages) => appendMessage(pages, message('z')));
+  expect(idsNow()).toBe('axybzc');
 });
 
 test('a message that comes while the newest page is read stays', async () => {

@@ -6,6 +6,7 @@ import { mapChanged } from '@/utils/mapChanged';
 import type { ChatMessage, MessagePage } from '../chatMessage';
 import { messageKeys } from '../messageService';
 import { keepFailedSends } from '../outbox/failedSends';
+import { unsentLast } from '../outbox/queuedSends';
 
 /** A thread as the cache holds it: the newest page first, in each page the oldest message first. */
 export type ThreadData = InfiniteData<MessagePage, string | null>;
@@ -90,10 +91,11 @@ export function editMessages(
   });
 }
 
-/** Adds a message to a thread as its newest. */
+/** Adds a message to a thread as the newest that the server has, or else as the newest of all. */
 export function appendMessage(pages: MessagePage[], message: ChatMessage): MessagePage[] {
   const [newest, ...older] = pages;
-  return newest ? [{ ...newest, messages: [...newest.messages, message] }, ...older] : pages;
+  if (!newest) return pages;
+  return [{ ...newest, messages: unsentLast([...newest.messages, message]) }, ...older];
 }
 
 /** All messages, oldest first; of one that stands on two pages the newer copy at the older place. */

@@ -8,6 +8,7 @@ import type { SocketHandler, SocketStatus } from '@/api/socket/events';
 import { VyoSocketContext } from '@/api/socket/vyoSocket';
 import { json, type SentRequest, startFakeServer } from '@/api/testing/fakeServer';
 import { useChatStore } from '@/data/conversations/chatStore';
+import { reconcileMessagesHead } from '@/data/conversations/thread/newestPage';
 import { useMissedMessageSync } from '@/data/conversations/thread/useThreadSync';
 import { Logger } from '@/utils/logger';
 import { networkStatus } from '@/utils/networkStatus';
@@ -197,9 +198,12 @@ test.each(UNLUCKY)(
     setSocket('open');
     thread ??= open();
     await settle(120_000);
+    // Events may have come in another order than that of the thread.
+    void reconcileMessagesHead(queryClient, 'C');
+    await settle(1000);
 
     const { messages, composerStatus } = thread.result.current.data;
-    expect(messages.map(({ id }) => id).sort()).toEqual(stored.map(({ uuid }) => uuid).sort());
+    expect(messages.map(({ id }) => id)).toEqual(stored.map(({ uuid }) => uuid));
     expect(messages.filter(({ sendStatus }) => sendStatus)).toEqual([]);
     expect(composerStatus).toBe('idle');
     expect(useChatStore.getState().isStreaming).toBe(false);

@@ -11,12 +11,13 @@ import { DEFAULT_COMPOSER } from '@/data/conversations/conversationComponent';
 import { resolveCreateOutcome } from '@/data/conversations/createOutcome';
 import { sendMessage } from '@/data/conversations/messageService';
 import { reconcileMessagesHead } from '@/data/conversations/thread/newestPage';
+import { moveStudentMessageToEnd } from '@/data/conversations/thread/studentMessageCache';
 import { flattenAndDedupeMessagePages, readThread } from '@/data/conversations/thread/threadCache';
 import { Logger } from '@/utils/logger';
 import { forgetMessages, retireFailedCommits } from './componentSlot';
 import { create, listAsQueued, noteCreated, settleFailedCreate } from './firstSend';
 import { explainRefusal, patchMessage } from './sendFailure';
-import { rowsOf, type Thread } from './thread';
+import { editRows, rowsOf, type Thread } from './thread';
 import { armTurn, releaseTurn } from './turn';
 
 /** The same prompt was answered again, and that answer has arrived. */
@@ -94,6 +95,11 @@ export async function retryMessage(thread: Thread, messageUuid: string): Promise
     : message.createConversation;
   thread.retrying.add(messageUuid);
   patchMessage(thread, messageUuid, { sendStatus: 'pending' });
+  editRows(thread, (all) => [
+    ...all.filter(({ id }) => id !== messageUuid),
+    ...all.filter(({ id }) => id === messageUuid),
+  ]);
+  moveStudentMessageToEnd(thread.queryClient, message.conversationUuid, messageUuid);
   thread.store.setState({ lastLocalSendId: messageUuid });
   if (onlineManager.isOnline()) armTurn(thread, messageUuid);
   thread.cancelled.delete(messageUuid);

@@ -48,6 +48,10 @@ export function explainRefusal(
   }
   markFailed(thread, retryContext);
   if (hasStatus(error, 429)) sendFailures.notify({ error, reason: 'tooManyRequests' });
+  // Whoever has left would wait for an answer that nobody writes. Other messages are told of anyway.
+  else if (thread.isClosed && (retryContext.createConversation || retryContext.choices)) {
+    sendFailures.notify({ error, reason: 'other' });
+  }
   if (isDisclaimerRequiredError(error)) {
     useUIStore.getState().openVyoDisclaimer(() => retry(messageUuid));
   }

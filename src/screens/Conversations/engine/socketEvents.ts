@@ -88,6 +88,7 @@ function onChunk(thread: Thread, payload: JsonObject): void {
   }
   // An answer that was on its way when the thread opened: its beginning is not known.
   if (!status && !thread.hasHydratedFromServer) return;
+  noteMessageEvidence(messageUuid);
   const owner = messageUuid ?? null;
   if (isAbandoned(conversationUuid, owner)) return;
   const left = takeStream(conversationUuid, owner);

@@ -4,7 +4,7 @@ import { TEMP_ASSISTANT_ID } from '@/data/conversations/expertTurn';
 import { mergeTimeline } from '@/data/conversations/thread/mergeTimeline';
 import { flattenAndDedupeMessagePages, readThread } from '@/data/conversations/thread/threadCache';
 import { preserveWidgets } from '@/data/conversations/thread/widgetCache';
-import type { Thread } from './thread';
+import { editRows, type Thread } from './thread';
 
 const FIELDS_OF_THIS_DEVICE = ['images', 'attachments', 'widgets', 'feedback'] as const;
 
@@ -88,14 +88,14 @@ function withHistory(rows: ChatMessage[], cached: readonly ChatMessage[]): ChatM
 export function followCache(thread: Thread): void {
   const { queryClient, conversationUuid, host } = thread;
   if (!conversationUuid || host.isPreCreation) return;
-  const { rows } = thread.store.getState();
   // As it is now: what a render has seen of it may be older than the rows.
   const cached = flattenAndDedupeMessagePages(
     readThread(queryClient, conversationUuid)?.pages ?? [],
   );
-  const isStreamShown =
-    useChatStore.getState().isStreaming && rows.some(({ id }) => id === TEMP_ASSISTANT_ID);
-  // The half-written answer must not be lost, nor moved.
-  const next = isStreamShown ? withHistory(rows, cached) : syncRows(rows, cached);
-  if (next !== rows) thread.store.setState({ rows: next });
+  editRows(thread, (rows) => {
+    const isStreamShown =
+      useChatStore.getState().isStreaming && rows.some(({ id }) => id === TEMP_ASSISTANT_ID);
+    // The half-written answer must not be lost, nor moved.
+    return isStreamShown ? withHistory(rows, cached) : syncRows(rows, cached);
+  });
 }

@@ -4,6 +4,7 @@ import type { ChatMessage, ChoiceAnswer } from '@/data/conversations/chatMessage
 import type { CreateConversationVariables } from '@/data/conversations/conversationService';
 import { TEMP_ASSISTANT_ID } from '@/data/conversations/expertTurn';
 import type { SendMessageVariables } from '@/data/conversations/messageService';
+import { unsentLast } from '@/data/conversations/outbox/queuedSends';
 import { filterChanged } from '@/utils/mapChanged';
 import { createStreamingHaptics } from './streamingHaptics';
 
@@ -95,7 +96,7 @@ export const rowsOf = ({ store }: Thread) => store.getState().rows;
 export function editRows({ store }: Thread, edit: (rows: ChatMessage[]) => ChatMessage[]): void {
   const { rows } = store.getState();
   const next = edit(rows);
-  if (next !== rows) store.setState({ rows: next });
+  if (next !== rows) store.setState({ rows: unsentLast(next) });
 }
 
 /** Adds a row as the newest, or replaces it where it stands. */

@@ -111,14 +111,14 @@ test.each<[string, ScrollAuthorityEvent[], ScrollAuthorityContext['state'], obje
   ],
   ['the answer leaves the question where it is', [...pinned, release('soft')], 'resting-pin', null],
   [
-    'unless it has outgrown the space',
+    'also when it has outgrown the space',
     [...pinned, reserve(0), release('soft')],
-    'following-tail',
+    'reading-history',
     null,
   ],
   [
-    'or the student reads elsewhere',
-    [...pinned, reserve(0), release('soft', 900)],
+    'or does so with its buttons',
+    [...pinned, reserve(60), release('soft'), reserve(0)],
     'reading-history',
     null,
   ],

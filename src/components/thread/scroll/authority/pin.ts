@@ -53,11 +53,15 @@ export function onBottomRequested(context: ScrollAuthorityContext): ScrollAuthor
   );
 }
 
+/** An answered question stays where it is: its answer may still grow, by its buttons for one. */
+const leaveInPlace = (context: ScrollAuthorityContext): ScrollAuthorityContext =>
+  settlePin(context, 'reading-history');
+
 export function onReserveResized(context: ScrollAuthorityContext, size: number) {
   if (!isPinned(context)) return context;
   const reserveSize = Math.max(0, size);
   if (context.state === 'resting-pin' && reserveSize === 0) {
-    return settlePin(context, context.landing);
+    return isReserveIdle(context) ? settlePin(context, context.landing) : leaveInPlace(context);
   }
   return reserveSize === context.reserveSize ? context : { ...context, reserveSize };
 }
@@ -116,7 +120,7 @@ function releaseAnswered(
   const landing = hasReadAway ? 'reading-history' : context.landing;
   const next: ScrollAuthorityContext =
     reserveSize <= 0
-      ? settlePin(context, landing)
+      ? leaveInPlace(context)
       : { ...context, state: 'resting-pin', pendingTravel: null, landing };
   return pendingTravel ? issue(next, pendingTravel, DIRECTED) : quietly(next);
 }
