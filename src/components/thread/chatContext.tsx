@@ -37,6 +37,8 @@ export type ChatData = {
   showNotSent: boolean;
   hasQueuedSend: boolean;
   hasQueuedCreate: boolean;
+  /** The first message has not reached the server: no other can be sent before. */
+  isBeingCreated: boolean;
   hasLocalFailedCreate: boolean;
 };
 

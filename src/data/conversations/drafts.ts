@@ -5,6 +5,8 @@ import { studentStorage } from '@/utils/storage';
 
 const STORAGE_KEY = 'drafts';
 const MAX_DRAFTS = 50;
+/** In place of the id of a conversation that has not been begun: each new chat has another one. */
+export const NEW_CHAT_DRAFT = 'new';
 
 type Draft = {
   text: string;
@@ -43,8 +45,10 @@ export function draftOf(conversationUuid: string, isLive: boolean): string {
 
 export function keepDraft(conversationUuid: string, draft: Draft): void {
   drafts ??= load();
-  drafts.delete(conversationUuid);
+  const wasKept = drafts.delete(conversationUuid);
   if (draft.text) drafts.set(conversationUuid, draft);
+  // After a crash, what has been sent must not stand in the composer again.
+  else if (wasKept) save();
   const [oldest] = drafts.keys();
   if (oldest !== undefined && drafts.size > MAX_DRAFTS) drafts.delete(oldest);
 }

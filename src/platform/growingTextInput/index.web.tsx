@@ -1,5 +1,14 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
+import { hasRealKeyboard } from '../keyCommands';
+
+type KeyPress = Parameters<NonNullable<TextInputProps['onKeyPress']>>[0];
+
+/** With a real keyboard Enter sends, and breaks the line together with Shift. */
+function isSubmit({ nativeEvent }: KeyPress): boolean {
+  const { key, shiftKey, isComposing } = nativeEvent as unknown as KeyboardEvent;
+  return key === 'Enter' && !shiftKey && !isComposing && hasRealKeyboard();
+}
 
 /**
  * The browser's field neither grows by itself nor tells of a size that changed otherwise than by
@@ -9,6 +18,7 @@ export function GrowingTextInput({
   ref,
   className,
   onContentSizeChange,
+  onSubmitEditing,
   ...props
 }: TextInputProps & React.RefAttributes<TextInput>) {
   const field = useRef<TextInput>(null);
@@ -31,6 +41,11 @@ export function GrowingTextInput({
       {...props}
       ref={field}
       multiline
+      onKeyPress={(event) => {
+        if (!onSubmitEditing || !isSubmit(event)) return;
+        event.preventDefault();
+        onSubmitEditing(event as never);
+      }}
       numberOfLines={1}
       className={`field-sizing-content resize-none ${className ?? ''}`}
     />

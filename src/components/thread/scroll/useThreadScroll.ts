@@ -9,7 +9,12 @@ import { useOlderAutoLoad, useRowsMeasured } from '../olderHistory/olderLoad';
 import { useHeldPlace } from '../olderHistory/useHeldPlace';
 import type { TimelineRow } from '../rows/timelineRows';
 import { useKeyboardSettle } from '../threadKeyboard';
-import { CHAT_HEADER_TRANSPARENT, CHAT_TOP_BUFFER, OLDER_SLOT_HEIGHT } from '../threadLayout';
+import {
+  CHAT_BOTTOM_FOLLOW_THRESHOLD,
+  CHAT_HEADER_TRANSPARENT,
+  CHAT_TOP_BUFFER,
+  OLDER_SLOT_HEIGHT,
+} from '../threadLayout';
 import {
   inColumn,
   useComposerKeyboardOffset,
@@ -142,7 +147,12 @@ export function useThreadScroll({
   const surface = useSurfaceReserve({
     excess: surfaceExcess,
     listRef,
-    getDistanceFromEnd: authority.distanceNow,
+    isAtEnd: () => !isWaitingForResponse && authority.distanceNow() <= CHAT_BOTTOM_FOLLOW_THRESHOLD,
+    getEndOffset() {
+      const { contentLength = 0, scrollLength = 0 } = listRef.current?.getState() ?? {};
+      const end = listEndRef.current - reserveSizeRef.current;
+      return (authority.state === 'following-tail' ? contentLength : end) - scrollLength;
+    },
     getTravelOwned: () => anchoredEndSpace !== undefined || isWaitingForResponse,
   });
   const endGapRef = useSyncedRef(overlap + surface.reserve + gutter);

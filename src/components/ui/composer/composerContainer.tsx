@@ -29,6 +29,8 @@ export interface ComposerContainerProps {
   status?: ComposerStatus;
   /** Disables the full-screen editor's send as well. */
   disabled?: boolean;
+  /** False while a message can be written, but not sent. */
+  takesMessage?: boolean;
   /** Stops the answer that is being written. */
   onStop?: () => void;
   /** Read once: a composer with another `key` starts from another text. */
@@ -48,6 +50,7 @@ export function ComposerContainer({
   placeholder: givenPlaceholder,
   status = 'idle',
   disabled = false,
+  takesMessage = true,
   onStop,
   initialText = '',
   onTextChange,
@@ -102,6 +105,7 @@ export function ComposerContainer({
         onAttach={(source) => attachmentsFrom(source, { imageOnly }).then(add)}
         onImagesPasted={(uris) => add(uris.flatMap((uri) => pasteImageUriToAttachment(uri) ?? []))}
         onSubmit={submit}
+        takesMessage={takesMessage}
         onStop={onStop}
         onExpandPress={() => setEditor('open')}
         onCharLimitExceeded={() => ErrorToast(t('v3.composer.char_limit_truncated'), '')}
@@ -121,6 +125,7 @@ export function ComposerContainer({
           }}
           placeholder={placeholder}
           disabled={disabled}
+          takesMessage={takesMessage}
         />
       )}
     </>

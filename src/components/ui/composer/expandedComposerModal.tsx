@@ -20,6 +20,7 @@ interface ExpandedComposerModalProps {
   onSubmit: () => void;
   placeholder: string;
   disabled: boolean;
+  takesMessage: boolean;
 }
 
 /** A full-screen editor for long messages; it edits the composer's own text. */
@@ -31,11 +32,12 @@ export function ExpandedComposerModal({
   onSubmit,
   placeholder,
   disabled,
+  takesMessage,
 }: ExpandedComposerModalProps) {
   const { t } = useTranslation();
   const { top, bottom } = useSafeAreaInsets();
   const field = useRef<TextInput>(null);
-  const canSend = !disabled && value.trim() !== '';
+  const canSend = takesMessage && !disabled && value.trim() !== '';
 
   const writeOn = () => {
     if (!field.current) return;

@@ -6,6 +6,7 @@ import { type TextInput, useWindowDimensions, View } from 'react-native';
 import { useKeyboardState } from 'react-native-keyboard-controller';
 import { useTranslation } from '@/localization';
 import { GrowingTextInput } from '@/platform/growingTextInput';
+import { hasRealKeyboard } from '@/platform/keyCommands';
 import { PasteInput } from '@/platform/pasteInput';
 import { haptics } from '@/services/haptics';
 import { useColor } from '@/utils/theme';
@@ -42,6 +43,8 @@ interface MessageComposerProps {
   /** Gets the addresses of the pictures. */
   onImagesPasted: (uris: string[]) => void;
   onSubmit: () => void;
+  /** False while a message can be written, but not sent. */
+  takesMessage: boolean;
   onStop?: () => void;
   onExpandPress: () => void;
   onCharLimitExceeded: () => void;
@@ -63,6 +66,7 @@ export function MessageComposer({
   onAttach,
   onImagesPasted,
   onSubmit,
+  takesMessage,
   onStop,
   onExpandPress,
   onCharLimitExceeded,
@@ -83,7 +87,14 @@ export function MessageComposer({
   const [contentHeight, setContentHeight] = useState(0);
 
   const canSend =
-    !isInert && (value.trim() !== '' || files.some((file) => file.status === 'success'));
+    takesMessage &&
+    !isInert &&
+    (value.trim() !== '' || files.some((file) => file.status === 'success'));
+
+  // The button that was pressed is about to become another one, which the next key would press.
+  const writeOn = () => {
+    if (hasRealKeyboard()) field.current?.focus();
+  };
 
   // A field that loses the focus as its text is sent may report that text once more.
   const ignoresEcho = useRef(false);
@@ -102,12 +113,14 @@ export function MessageComposer({
     if (!canSend) return;
     const wasFocused = field.current?.isFocused();
     onSubmit();
+    writeOn();
     ignoresEcho.current = wasFocused === true && !field.current?.isFocused();
   };
 
   const stop = () => {
     haptics.medium();
     onStop?.();
+    writeOn();
   };
 
   const expand = () => {

@@ -63,8 +63,8 @@ export function mergeQueuedSends(
 }
 
 /**
- * All messages on their way, which of them wait for a connection, and whether the given conversation
- * has any of these.
+ * All messages on their way, which of them wait for a connection, whether the given conversation has
+ * any of these, and whether it is still to be created itself.
  */
 export function usePausedOutboxSends(conversationUuid: string | null | undefined) {
   const { sends, sending } = useOutbox();
@@ -74,6 +74,9 @@ export function usePausedOutboxSends(conversationUuid: string | null | undefined
     return {
       sends,
       messageUuids: new Set(waiting.map(({ messageUuid }) => messageUuid)),
+      isBeingCreated: sends.some(
+        (send) => send.conversationUuid === conversationUuid && send.createConversation,
+      ),
       hasQueuedSend: own.length > 0,
       hasQueuedCreate: own.some(({ createConversation }) => createConversation),
     };

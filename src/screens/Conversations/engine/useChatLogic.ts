@@ -161,6 +161,7 @@ export function useChatLogic({
     }),
     hasQueuedSend: outbox.hasQueuedSend,
     hasQueuedCreate: outbox.hasQueuedCreate,
+    isBeingCreated: outbox.isBeingCreated,
     hasLocalFailedCreate,
   };
 

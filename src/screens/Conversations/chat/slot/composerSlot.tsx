@@ -54,14 +54,16 @@ export function ComposerSlot() {
   const placeholder = t(placeholderKey({ ...chat, status, consent, isTutorAwaited }));
   const isLive = isComponent(component, 'live_session_composer') && conversationUuid !== null;
 
+  const consentNotice = consent !== 'granted' && messages.length > 0 && (
+    <View className="px-3 pb-2">
+      <ConsentNotice />
+    </View>
+  );
+
   return (
     <ThreadScreen.Composer>
       <View onLayout={chrome.onLayout}>
-        {consent !== 'granted' && messages.length > 0 && (
-          <View className="px-3 pb-2">
-            <ConsentNotice />
-          </View>
-        )}
+        {surface === null && consentNotice}
         <View
           pointerEvents="box-none"
           className="absolute inset-x-0 bottom-full"
@@ -89,6 +91,7 @@ export function ComposerSlot() {
             setSurfaceHeight(event.nativeEvent.layout.height);
           }}
         >
+          {surface !== null && consentNotice}
           <Surface surface={surface} />
         </View>
       </View>
