@@ -5,6 +5,9 @@ import { Hono } from 'hono';
 const opensPage = (accept = '', fetchMode = '') =>
   accept.includes('text/html') || fetchMode === 'navigate';
 
+/** The app shows pages of the web site in frames, and is never in one itself. */
+const isFramed = (destination = '') => destination === 'iframe';
+
 /** Serves the exported single-page app; what it doesn't answer is left to the endpoints. */
 export function createPage(staticDir: string): Hono {
   const page = new Hono();
@@ -12,7 +15,9 @@ export function createPage(staticDir: string): Hono {
 
   page.get('*', serveStatic({ root: staticDir }));
   page.get('*', (c, next) => {
-    const isPage = opensPage(c.req.header('accept'), c.req.header('sec-fetch-mode'));
+    const isPage =
+      opensPage(c.req.header('accept'), c.req.header('sec-fetch-mode')) &&
+      !isFramed(c.req.header('sec-fetch-dest'));
     return isPage && !c.req.path.startsWith('/files/') ? index(c, next) : next();
   });
   return page;

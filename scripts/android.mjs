@@ -33,5 +33,6 @@ startProgram('expo', ['run:android', ...process.argv.slice(2)], {
   env: {
     EXPO_NO_TELEMETRY: '1',
     EXPO_PUBLIC_BACKEND_URL: process.env.EXPO_PUBLIC_BACKEND_URL ?? backend.address,
+    EXPO_PUBLIC_WEBSITE_ORIGIN: process.env.EXPO_PUBLIC_WEBSITE_ORIGIN ?? backend.address,
   },
 });

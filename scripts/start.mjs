@@ -61,6 +61,7 @@ const bundler = startProgram('expo', ['start', '--port', String(port)], {
     EXPO_OFFLINE: process.env.EXPO_OFFLINE ?? '1',
     EXPO_UNSTABLE_WEB_MODAL: '1',
     EXPO_PUBLIC_BACKEND_URL: process.env.EXPO_PUBLIC_BACKEND_URL ?? backend.address,
+    EXPO_PUBLIC_WEBSITE_ORIGIN: process.env.EXPO_PUBLIC_WEBSITE_ORIGIN ?? backend.address,
   },
 });
 const isBuilt = await build(address);

@@ -20,6 +20,7 @@ const { status } = spawnSync(
     env: {
       ...process.env,
       EXPO_PUBLIC_BACKEND_URL: 'same-origin',
+      EXPO_PUBLIC_WEBSITE_ORIGIN: 'same-origin',
       EXPO_UNSTABLE_WEB_MODAL: '1',
     },
   },

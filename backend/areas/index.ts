@@ -12,11 +12,14 @@ import { homework } from './homework';
 import { learning } from './learning';
 import { liveCourses } from './liveCourses';
 import { media } from './media';
+import { parents } from './parents';
 import { places } from './places';
 import { tasks } from './tasks';
 import { texts } from './texts';
 import { uploads } from './uploads';
+import { usage } from './usage';
 import { user } from './user';
+import { website } from './website';
 
 /** A new area is a file beside this one and a line here. */
 export const areas: Area[] = [
@@ -33,9 +36,12 @@ export const areas: Area[] = [
   learning,
   liveCourses,
   media,
+  parents,
   places,
   tasks,
   texts,
   uploads,
+  usage,
   user,
+  website,
 ];

@@ -61,7 +61,6 @@ function studentAnswer(account: Account) {
     country: { ...country, name },
     is_vyo_enabled: true,
     is_notification_permission_granted: false,
-    referral_code: `TOVRIN${profile.id}`,
     timezone: country.timezone,
   };
 }
@@ -125,7 +124,17 @@ export const user: Area = (api, { accounts, codes, records, sessions }, doors) =
   api.get('/api/user/v1/me', (c) => c.json(meAnswer(sessions.accountOf(c))));
   api.get('/v4/students/me/', (c) => {
     const account = sessions.accountOf(c);
-    return c.json({ ...studentAnswer(account), ...records.of(account).examClub.profile });
+    const { examClub, profile } = records.of(account);
+    const { share_message, campaign, ...code } = profile.referral;
+    return c.json({
+      ...studentAnswer(account),
+      ...examClub.profile,
+      referral_code: {
+        ...code,
+        referral_share_message: share_message,
+        referral_campaign: campaign,
+      },
+    });
   });
 
   api.post('/api/user/v1', async (c) => {
@@ -165,8 +174,9 @@ export const user: Area = (api, { accounts, codes, records, sessions }, doors) =
   });
 
   api.get('/api/student/v1/me', (c) => {
-    const { schooling } = sessions.accountOf(c);
-    return c.json(schooling ?? noStudent());
+    const account = sessions.accountOf(c);
+    const schooling = account.schooling ?? noStudent();
+    return c.json({ ...schooling, referral: records.of(account).profile.referral });
   });
 
   api.post('/api/student/v1', async (c) => {

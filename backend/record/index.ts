@@ -6,6 +6,7 @@ import { createExamClub, type ExamClub } from './examClub';
 import { type Homework, homeworkOfTheYear } from './homework';
 import { type Catalogue, learningOfTheYear, untouchedLearning } from './learning';
 import { type Lesson, lessonsOfTheYear } from './lessons';
+import { createProfile, type Profile } from './profile';
 import { type Task, tasksOfTheYear } from './tasks';
 
 /** All that the servers know of one student. A new feature adds its part. */
@@ -22,6 +23,8 @@ export type StudentRecord = Conversations & {
   tasks: Task[];
   /** From school, newest first. */
   homework: Homework[];
+  /** Parents, invitation code and figures of use. */
+  profile: Profile;
 };
 
 const isInMidYear = (account: Account) => account.handle === 'student';
@@ -38,6 +41,7 @@ const createRecord = (account: Account): StudentRecord => ({
   seminars: isInMidYear(account) ? seminarsOfTheYear() : [],
   tasks: isInMidYear(account) ? tasksOfTheYear() : [],
   homework: isInMidYear(account) ? homeworkOfTheYear() : [],
+  profile: createProfile(isInMidYear(account), account.id),
 });
 
 export type Records = ReturnType<typeof createRecords>;

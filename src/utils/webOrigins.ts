@@ -12,9 +12,11 @@ export function websiteOriginFor(environment = 'production'): string {
 
 /** A build for tests can name a web site of its own; a production release can't. */
 const namedOrigin = isProductionRelease ? undefined : process.env.EXPO_PUBLIC_WEBSITE_ORIGIN;
+const ownOrigin =
+  namedOrigin === 'same-origin' ? globalThis.location?.origin : namedOrigin?.replace(/\/+$/, '');
 
-export const WEBSITE_ORIGIN = namedOrigin || websiteOriginFor(buildVariant);
-export const WEBSITE_HOST = WEBSITE_ORIGIN.replace('https://', '');
+export const WEBSITE_ORIGIN = ownOrigin || websiteOriginFor(buildVariant);
+export const WEBSITE_HOST = WEBSITE_ORIGIN.replace(/^https?:\/\//, '');
 
 export const websiteUrl = (path: string) => `${WEBSITE_ORIGIN}${path}`;
 export const studentWebUrl = (path = STUDENT_PATH) => websiteUrl(path);

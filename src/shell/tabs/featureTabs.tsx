@@ -3,9 +3,11 @@ import { type TranslationKey, useTranslation } from '@/localization';
 import { InboxPanelHost } from '@/screens/Conversations/inbox/split/inboxPanel';
 import { screen as examClub } from '@/screens/ExamClub';
 import { screen as liveCourses } from '@/screens/LiveCourses';
+import { screen as settings } from '@/screens/Settings';
 import { TabPlaceholder } from './tabPlaceholder';
 import { TabRootStack } from './tabRootStack';
 import { useHostedHeader } from './useHostedHeader';
+import { useSettingsScreens } from './useSettingsScreens';
 
 /** The stack of a tab whose feature is still to come. */
 function FeatureTabLayout({ titleKey }: { titleKey: TranslationKey }) {
@@ -23,11 +25,10 @@ export const CoursesTabLayout = () => <FeatureTabLayout titleKey="v3.tabs.course
 export const ExamClubTabLayout = () => <FeatureTabLayout titleKey="v3.mockTestClub.title" />;
 export const LiveCoursesTabLayout = () => <FeatureTabLayout titleKey="v3.liveCourses.home.title" />;
 export const TasksTabLayout = () => <FeatureTabLayout titleKey="v3.tasks.page.title" />;
-export const SettingsTabLayout = () => <FeatureTabLayout titleKey="v3.profile.page.title" />;
 
 export const ExamClubTabRoot = examClub('MockTestClubHubScreen');
 export const LiveCoursesTabRoot = liveCourses('LiveCoursesHomeScreen');
-export const SettingsTabRoot = () => <TabPlaceholder titleKey="v3.profile.page.title" />;
+export const SettingsTabRoot = settings('SettingsScreen');
 export const CoachTabRoot = () => <TabPlaceholder titleKey="v3.coaching.page.title" />;
 
 /** The coaching tab also shows the tasks and the calendar, with a way back to its own root. */
@@ -38,6 +39,18 @@ export function CoachTabLayout() {
     <TabRootStack title={t('v3.coaching.page.title')}>
       <TabStack.Screen name="tasks/index" options={hosted('tasks')} />
       <TabStack.Screen name="calendar/index" options={hosted('calendar')} />
+    </TabRootStack>
+  );
+}
+
+export function SettingsTabLayout() {
+  const { t } = useTranslation();
+  const screens = useSettingsScreens({ withWebPage: true });
+  return (
+    <TabRootStack title={t('v3.profile.page.title')}>
+      {screens.map(([name, options]) => (
+        <TabStack.Screen key={name} name={name} options={options} />
+      ))}
     </TabRootStack>
   );
 }

@@ -14,12 +14,16 @@ import { MoreTabLayout } from './moreTabLayout';
 import { TabRootStack } from './tabRootStack';
 import { TabsLayout } from './tabsLayout';
 
+jest.mock('@/screens/Settings', () => ({ screen: () => () => null }));
+
 const Page = () => null;
 const Tab = () => <TabRootStack title="" />;
 const tabNames = ['inbox', 'coach', 'live-courses', 'exam-club', 'calendar', 'settings'];
 const copiesInMore = [
   'coach/tasks/index',
   'coach/calendar/index',
+  'settings/parents',
+  'settings/parent-invite',
   'settings/referral',
   'settings/edit-profile',
   'settings/parent-invite-code',

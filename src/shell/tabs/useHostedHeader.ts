@@ -6,8 +6,7 @@ import {
 } from '@/components/navigation/tabRoot/tabRootHeader';
 import { useResolvedTabs } from '@/components/navigation/tabRoot/useResolvedTabs';
 import { useTranslation } from '@/localization';
-
-export const SETTINGS_PAGE_COLOR_TOKEN = '--color-muted';
+import { SETTINGS_PAGE_COLOR_TOKEN } from '@/screens/Settings/pageColor';
 
 /** The header of a tab's root screen inside another tab's stack, by the tab's name. */
 export function useHostedHeader(): (name: string | undefined) => HeaderOptions {

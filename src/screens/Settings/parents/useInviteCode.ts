@@ -1,0 +1,189 @@
+import { useRouter } from 'expo-router';
+import { useEffect, useRef, useState } from 'react';
+import { tabHref } from '@/components/navigation/tabAddress';
+import { useNavigationBusyLock } from '@/components/navigation/useNavigationBusyLock';
+import { useSecondsUntil } from '@/components/ui/otpVerificationScreen';
+import { SuccessToast } from '@/components/ui/Toast';
+import {
+  activeFreeze,
+  type PendingInvite,
+  useParentInviteStore,
+} from '@/data/settings/parentInviteStore';
+import { useCreateParentInvitation } from '@/data/settings/useCreateParentInvitation';
+import { useSendParentOtp } from '@/data/settings/useSendParentOtp';
+import { useVerifyParentOtp } from '@/data/settings/useVerifyParentOtp';
+import { useTranslation } from '@/localization';
+import { showSystemAlert } from '@/platform/systemAlert';
+import { frozenUntilFrom, resendAvailableAtFrom } from './codeTimes';
+import { classifyCreateError, classifySendError, classifyVerifyError } from './inviteFailures';
+import { splitName } from './parentName';
+import { reportParentInvite } from './reportParentInvite';
+import { useLeaveAfterKeypad } from './useLeaveAfterKeypad';
+
+/** The server remembers for a while that the code was right. */
+const VERIFICATION_HOLDS_MS = 14 * 60_000;
+
+const store = useParentInviteStore.getState;
+
+/** Verifies the code, then invites the parent, and leaves for the list or back to the details. */
+export function useInviteCode(invite: PendingInvite) {
+  const { t } = useTranslation();
+  const router = useRouter();
+  const verification = useVerifyParentOtp();
+  const creation = useCreateParentInvitation();
+  const newCode = useSendParentOtp();
+  const [isCompleted, setIsCompleted] = useState(false);
+  const { error, show, clear, showWithResendAt } = useCodeError();
+
+  const isBusy = verification.isPending || creation.isPending || isCompleted;
+  const lock = useNavigationBusyLock(isBusy);
+  const leaveAfterKeypad = useLeaveAfterKeypad();
+  const leave = (navigate: () => void) => leaveAfterKeypad(() => lock.exit(navigate));
+  useResetOnLeave(isCompleted);
+
+  const backToDetails = (field: 'phone' | 'name', message: string) => {
+    if (field === 'phone') store().setPhoneError(message);
+    else store().setNameError(message);
+    leave(() => router.back());
+  };
+
+  const requireNewCode = (message: string) => {
+    const freeze = activeFreeze();
+    if (!freeze) {
+      showWithResendAt(Date.now(), message);
+      return;
+    }
+    const reason = freeze.message ?? t('v3.auth.common.tooManyRequests');
+    showWithResendAt(freeze.until, reason, freeze.until);
+  };
+
+  const finish = (isExisting: boolean) => {
+    const { startedAt } = store();
+    setIsCompleted(true);
+    reportParentInvite('Completed', {
+      ...(startedAt !== null && { duration_ms: Date.now() - startedAt }),
+      is_existing: isExisting,
+    });
+    SuccessToast(
+      t('v3.parents.addedToast.title'),
+      t('v3.parents.addedToast.description', { name: invite.name }),
+    );
+    leave(() => router.dismissTo(tabHref('/settings/parents')));
+  };
+
+  const offerToCreateAgain = () =>
+    showSystemAlert(
+      t('v3.parentInvite.sendFailed.title'),
+      t('v3.parentInvite.sendFailed.message'),
+      [
+        { text: t('v3.parentInvite.sendFailed.cancel'), style: 'cancel' },
+        { text: t('v3.parentInvite.sendFailed.retry'), onPress: create },
+      ],
+    );
+
+  const create = () => {
+    if (creation.isPending || isCompleted) return;
+    creation.mutate(
+      { phone_number: invite.phoneNumber, ...splitName(invite.name) },
+      {
+        onSuccess: ({ isExisting }) => finish(isExisting),
+        onError: (cause) => {
+          const failure = classifyCreateError(cause, t);
+          reportParentInvite('Failed', { reason: `create_${failure.kind}` });
+          if (failure.kind === 'sendFailed') offerToCreateAgain();
+          else if (failure.kind === 'backToDetails') backToDetails(failure.field, failure.message);
+          else {
+            store().setVerifiedAt(null);
+            requireNewCode(failure.message);
+          }
+        },
+      },
+    );
+  };
+
+  const takeCode = (otp: string) => {
+    if (isBusy) return;
+    clear();
+    const { verifiedAt } = store();
+    if (verifiedAt !== null && Date.now() - verifiedAt < VERIFICATION_HOLDS_MS) {
+      create();
+      return;
+    }
+    verification.mutate(
+      { phone_number: invite.phoneNumber, otp },
+      {
+        onSuccess: () => {
+          store().setVerifiedAt(Date.now());
+          create();
+        },
+        onError: (cause) => {
+          const failure = classifyVerifyError(cause, t);
+          reportParentInvite('Failed', { reason: `verify_${failure.kind}` });
+          if (failure.kind === 'wrong') show(failure.message);
+          else if (failure.kind === 'newCodeNeeded' || failure.kind === 'blocked') {
+            requireNewCode(failure.message);
+          } else if (failure.kind === 'throttled') show(t('v3.auth.common.tooManyRequests'));
+          else show(t('v3.auth.otp.error.connection'));
+        },
+      },
+    );
+  };
+
+  const resend = () => {
+    if (isBusy || newCode.isPending) return;
+    clear();
+    newCode.mutate(
+      { phone_number: invite.phoneNumber },
+      {
+        onSuccess: ({ otp_expiry }) => {
+          store().setVerifiedAt(null);
+          store().setResendAvailableAt(resendAvailableAtFrom(otp_expiry));
+          SuccessToast(t('v3.parentInvite.resendToast'));
+        },
+        onError: (cause) => {
+          const failure = classifySendError(cause, t);
+          reportParentInvite('Failed', { reason: `resend_${failure.kind}` });
+          if (failure.kind === 'frozen') {
+            const until = frozenUntilFrom(failure.retryAfterSec);
+            const message = failure.message ?? t('v3.auth.common.tooManyRequests');
+            store().setSendFrozen(until, message);
+            showWithResendAt(until, message, until);
+          } else if (failure.kind === 'phone') backToDetails('phone', failure.message);
+          else if (failure.kind === 'network') show(t('v3.parentInvite.details.error'));
+          else show(failure.message);
+        },
+      },
+    );
+  };
+
+  const status = isBusy ? 'verifying' : newCode.isPending ? 'resending' : 'idle';
+  return { status, error, takeCode, resend } as const;
+}
+
+/** What is wrong with the code, in some cases only for a time. */
+function useCodeError() {
+  const [shown, setShown] = useState<{ message: string; until?: number }>();
+  const isOver = useSecondsUntil(shown?.until ?? 0) === 0 && shown?.until !== undefined;
+  const next = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(next.current), []);
+
+  return {
+    error: isOver ? undefined : shown?.message,
+    show: (message: string) => setShown({ message }),
+    clear: () => {
+      clearTimeout(next.current);
+      setShown(undefined);
+    },
+    /** A new time for the next code clears the field and hides what is said with it: first that. */
+    showWithResendAt: (resendAt: number, message: string, until?: number) => {
+      store().setResendAvailableAt(resendAt);
+      clearTimeout(next.current);
+      next.current = setTimeout(() => setShown({ message, until }));
+    },
+  };
+}
+
+/** The next invitation starts empty once this one has been sent. */
+function useResetOnLeave(isCompleted: boolean): void {
+  useEffect(() => (isCompleted ? () => store().reset() : undefined), [isCompleted]);
+}
