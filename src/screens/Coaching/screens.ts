@@ -1,8 +1,12 @@
 export { BookingConfirmScreen } from './booking/bookingConfirmScreen';
 export { BookingScreen } from './booking/bookingScreen';
+export { CoachingHubScreen } from './hub/coachingHubScreen';
 export { CoachIntroScreen } from './match/coachIntroScreen';
 export { CoachMatchingScreen } from './match/coachMatchingScreen';
 export { CoachMessagesScreen } from './messages/coachMessagesScreen';
 export { NoteDetailScreen } from './notes/noteDetailScreen';
 export { NotesScreen } from './notes/notesScreen';
+export { OnboardingChecklistScreen } from './onboarding/onboardingChecklistScreen';
+export { OnboardingTaskScreen } from './onboarding/onboardingTaskScreen';
 export { CoachingPreferencesScreen } from './preferences/coachingPreferencesScreen';
+export { PreferencesConsentScreen } from './preferences/preferencesConsentScreen';

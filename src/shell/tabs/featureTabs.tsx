@@ -1,10 +1,10 @@
 import { TabStack } from '@/components/navigation/tabStack';
 import { type TranslationKey, useTranslation } from '@/localization';
+import { screen as coaching } from '@/screens/Coaching';
 import { InboxPanelHost } from '@/screens/Conversations/inbox/split/inboxPanel';
 import { screen as examClub } from '@/screens/ExamClub';
 import { screen as liveCourses } from '@/screens/LiveCourses';
 import { screen as settings } from '@/screens/Settings';
-import { TabPlaceholder } from './tabPlaceholder';
 import { TabRootStack } from './tabRootStack';
 import { useHostedHeader } from './useHostedHeader';
 import { useSettingsScreens } from './useSettingsScreens';
@@ -29,7 +29,7 @@ export const TasksTabLayout = () => <FeatureTabLayout titleKey="v3.tasks.page.ti
 export const ExamClubTabRoot = examClub('MockTestClubHubScreen');
 export const LiveCoursesTabRoot = liveCourses('LiveCoursesHomeScreen');
 export const SettingsTabRoot = settings('SettingsScreen');
-export const CoachTabRoot = () => <TabPlaceholder titleKey="v3.coaching.page.title" />;
+export const CoachTabRoot = coaching('CoachingHubScreen');
 
 /** The coaching tab also shows the tasks and the calendar, with a way back to its own root. */
 export function CoachTabLayout() {

@@ -25,5 +25,7 @@ export function useTitleFade() {
   const onTitleLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     titleBottom.set(layout.y + layout.height);
   };
-  return { progress, onScroll, onTitleLayout };
+  /** For a scroll view that has a handler of its own. */
+  const scrolledTo = (y: number) => offset.set(y);
+  return { progress, onScroll, onTitleLayout, scrolledTo };
 }

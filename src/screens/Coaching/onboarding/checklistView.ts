@@ -5,11 +5,12 @@ import {
   RECORDING_PERMISSION_GRANTED,
 } from '@/data/coaching/counselingRecords';
 import { compact } from '@/utils/jsonObject';
+import type { OnboardingTaskDetail } from './copy';
 
 type TaskCopy = {
   title: string;
   description: string;
-  detail?: string;
+  detail?: OnboardingTaskDetail;
   /** What the student has answered, in words. */
   answered?: { granted: string; denied: string };
 };
@@ -25,7 +26,7 @@ export type ChecklistTask = {
   id: string;
   title: string;
   description: string;
-  detail?: string;
+  detail?: OnboardingTaskDetail;
   completed: boolean;
   completedMeta?: string;
 };

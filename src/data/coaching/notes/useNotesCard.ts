@@ -1,0 +1,43 @@
+import { useQuery } from '@tanstack/react-query';
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useRef } from 'react';
+import { RETRY_CONFIG } from '@/api/config';
+import { kept } from '@/api/queryPersistence';
+import { retryReads } from '@/api/retry';
+import { useAuthStore } from '@/api/session/authStore';
+import { coachingKeys } from '../coachingKeys';
+import type { CounselingNote } from '../counselingRecords';
+import { fetchStudentNotes, NOTES_CARD_PAGE_SIZE } from '../counselingService';
+
+const NO_NOTES: CounselingNote[] = [];
+
+const retry = () => void retryReads({ queryKey: coachingKeys.notesCard() });
+
+/** The coach's latest notes, read again whenever the student comes back to them. */
+export function useNotesCard(enabled: boolean) {
+  const isSignedIn = useAuthStore((state) => Boolean(state.token));
+  const { data, isPending, isError, fetchStatus } = useQuery({
+    ...RETRY_CONFIG,
+    queryKey: coachingKeys.notesCard(),
+    queryFn: () => fetchStudentNotes(1, NOTES_CARD_PAGE_SIZE),
+    enabled: isSignedIn && enabled,
+    ...kept,
+  });
+
+  const hasBeenFocused = useRef(false);
+  useFocusEffect(
+    useCallback(() => {
+      if (hasBeenFocused.current) retry();
+      hasBeenFocused.current = true;
+    }, []),
+  );
+
+  return {
+    notes: data?.results ?? NO_NOTES,
+    totalCount: data?.count,
+    isPending,
+    isError,
+    isPaused: fetchStatus === 'paused',
+    retry,
+  };
+}
