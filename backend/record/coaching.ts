@@ -1,5 +1,6 @@
 import type { Named } from '../countries';
 import { readContent } from './content';
+import { dayInTurkey } from './countryTime';
 
 type Person = { first_name: string; last_name: string; picture: string | null };
 
@@ -128,6 +129,26 @@ export const coachingBefore = (): Coaching => ({
   unreadCount: 0,
   progress: null,
 });
+
+/** The season of a student who begins today. */
+export function progressAtStart(): NonNullable<Coaching['progress']> {
+  const weeks = 38;
+  const segments = Array.from({ length: weeks }, (_, index) => ({
+    week: index + 1,
+    status: 'unused',
+  }));
+  return {
+    season: {
+      start: dayInTurkey(0),
+      end: dayInTurkey(weeks * 7 - 1),
+      total_weeks: weeks,
+      elapsed_weeks: 0,
+      remaining_weeks: weeks,
+    },
+    attendance: { rate: 0, elapsed_weeks: 0, attended_weeks: 0, segments },
+    homework: { rate: null, assigned: 0, completed: 0, segments },
+  };
+}
 
 const ROUNDED = { startsOn: 5 };
 

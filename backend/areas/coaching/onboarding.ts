@@ -1,6 +1,6 @@
 import { picklist } from 'valibot';
 import { readBody, refuse, text } from '../../answers';
-import { type Coaching, readCoach } from '../../record/coaching';
+import { type Coaching, progressAtStart, readCoach } from '../../record/coaching';
 import type { Area } from '../../world';
 
 const hasDoneAll = ({ onboarding }: Coaching) =>
@@ -31,8 +31,10 @@ export const onboarding: Area = (api, { records, sessions }) => {
   api.put(`${path}/google-account/`, async (c) => {
     const account = sessions.accountOf(c);
     const { coaching } = records.of(account);
-    await readBody(c, { firebase_token: text });
-    coaching.onboarding.google_account = { user_email: account.email ?? 'ogrenci@posta.test' };
+    // The browser's form of the sign-in gives the address itself as its token.
+    const { firebase_token } = await readBody(c, { firebase_token: text });
+    const user_email = firebase_token.includes('@') ? firebase_token : account.email;
+    coaching.onboarding.google_account = { user_email: user_email ?? 'ogrenci@posta.test' };
     complete(coaching, 'google_account');
     return c.json(checklistOf(coaching));
   });
@@ -51,6 +53,7 @@ export const onboarding: Area = (api, { records, sessions }) => {
       return refuse(400, 'onboarding_incomplete', 'Some tasks are still to be done.');
     }
     coaching.coach ??= readCoach();
+    coaching.progress ??= progressAtStart();
     return c.json(checklistOf(coaching));
   });
 };

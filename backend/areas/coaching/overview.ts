@@ -6,6 +6,7 @@ import type { Area } from '../../world';
 import { isOnboarded } from './onboarding';
 
 const SHOWN = 5;
+const TASKS_SHOWN = 10;
 
 const shelfOf = ({ resources }: Coaching) => {
   const shelf = resources.filter(({ is_added }) => is_added);
@@ -24,9 +25,7 @@ const listed = (task: Task) => ({
 function openTasks(tasks: readonly Task[]) {
   const today = dayInTurkey(0);
   const open = tasks.filter((task) => !task.is_achieved && task.task_date >= today);
-  return open.length > 0
-    ? { items: open.slice(0, SHOWN).map(listed), total_open: open.length }
-    : null;
+  return { items: open.slice(0, TASKS_SHOWN).map(listed), total_open: open.length };
 }
 
 /** What the hub shows at a glance; each block is null while there is nothing to show. */

@@ -10,7 +10,9 @@ export const coachingKeys = {
   slotsAll: (relationUuid: string) => [...ROOT, 'counselor-slots', relationUuid] as const,
   slots: (relationUuid: string, week?: string | null) =>
     [...coachingKeys.slotsAll(relationUuid), week ?? 'current'] as const,
-  sessionHistory: (size: number) => [...ROOT, 'session-history', size] as const,
+  /** Covers the history in pages of any size. */
+  sessionHistoryAll: [...ROOT, 'session-history'] as const,
+  sessionHistory: (size: number) => [...coachingKeys.sessionHistoryAll, size] as const,
   notes: (size?: number | null) => [...ROOT, 'notes', size ?? 'default'] as const,
   notesCard: () => [...ROOT, 'notes-card'] as const,
   resourceShelf: (size?: number | null) => [...ROOT, 'resource-shelf', size ?? 'default'] as const,

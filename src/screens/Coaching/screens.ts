@@ -10,3 +10,5 @@ export { OnboardingChecklistScreen } from './onboarding/onboardingChecklistScree
 export { OnboardingTaskScreen } from './onboarding/onboardingTaskScreen';
 export { CoachingPreferencesScreen } from './preferences/coachingPreferencesScreen';
 export { PreferencesConsentScreen } from './preferences/preferencesConsentScreen';
+export { SessionHistoryScreen } from './sessions/sessionHistoryScreen';
+export { SessionRatingScreen } from './sessions/sessionRatingScreen';

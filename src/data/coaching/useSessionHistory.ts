@@ -1,0 +1,87 @@
+import { useInfiniteQuery } from '@tanstack/react-query';
+import { useFocusEffect, useIsFocused } from 'expo-router';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { RETRY_CONFIG } from '@/api/config';
+import { useOlderPageFailure } from '@/api/olderPageFailure';
+import { queryClient } from '@/api/queryClient';
+import { kept } from '@/api/queryPersistence';
+import { retryReads } from '@/api/retry';
+import { useAuthStore } from '@/api/session/authStore';
+import { coachingKeys } from './coachingKeys';
+import { fetchCoachingSessionHistory, SESSION_HISTORY_PAGE_SIZE } from './counselingService';
+import { flattenPages, nextPage } from './pages';
+import { isSummaryPreparing, summaryPollInterval } from './sessionFormat';
+import type { SessionPage, SessionPages } from './sessions';
+
+const NO_PAGES: SessionPage[] = [];
+const queryKey = coachingKeys.sessionHistory(SESSION_HISTORY_PAGE_SIZE);
+
+/** Reads the history again on every return to it while one of its summaries was on its way. */
+function useRereadOfPreparing() {
+  const hasBeenFocused = useRef(false);
+  useFocusEffect(
+    useCallback(() => {
+      const history = queryClient.getQueryState<SessionPages>(queryKey);
+      const wasPreparing = history?.data?.pages
+        .flatMap(({ results }) => results)
+        .some((session) => isSummaryPreparing(session, history.dataUpdatedAt));
+      if (hasBeenFocused.current && wasPreparing) {
+        void queryClient.refetchQueries({ queryKey }, { cancelRefetch: false });
+      }
+      hasBeenFocused.current = true;
+    }, []),
+  );
+}
+
+/** The student's sessions so far, newest first, as far as they have been scrolled to. */
+export function useSessionHistory() {
+  const isSignedIn = useAuthStore((state) => Boolean(state.token));
+  const isFocused = useIsFocused();
+  const query = useInfiniteQuery({
+    ...RETRY_CONFIG,
+    queryKey,
+    queryFn: ({ pageParam }) => fetchCoachingSessionHistory(pageParam, SESSION_HISTORY_PAGE_SIZE),
+    initialPageParam: 1,
+    getNextPageParam: nextPage,
+    enabled: isSignedIn,
+    refetchInterval: ({ state }) =>
+      isFocused &&
+      summaryPollInterval((state.data?.pages ?? NO_PAGES).flatMap(({ results }) => results)),
+    ...kept,
+  });
+  useRereadOfPreparing();
+
+  const hasFailed = useOlderPageFailure(query);
+  const { data, hasNextPage, isFetching, isFetchingNextPage, fetchNextPage } = query;
+
+  // An older page that was asked for during another read follows it.
+  const [isWaiting, setIsWaiting] = useState(false);
+  useEffect(() => {
+    if (!isWaiting || isFetching) return;
+    setIsWaiting(false);
+    if (hasNextPage) void fetchNextPage();
+  }, [isWaiting, isFetching, hasNextPage, fetchNextPage]);
+
+  const isLoadingMore = isFetchingNextPage || isWaiting;
+  const hasMore = hasNextPage && !hasFailed;
+  return {
+    sessions: flattenPages(data?.pages ?? NO_PAGES),
+    isPending: query.isPending,
+    /** Nothing is there and nothing could be read. */
+    isError: query.isError && !data,
+    isPaused: query.fetchStatus === 'paused',
+    hasData: data !== undefined,
+    hasMore,
+    isLoadingMore,
+    hasOlderError: hasFailed && !isLoadingMore,
+    dataUpdatedAt: query.dataUpdatedAt,
+    loadMore: () => {
+      if (hasMore && !isFetchingNextPage) void fetchNextPage();
+    },
+    retryOlder: () => {
+      if (hasNextPage && !isFetchingNextPage) setIsWaiting(true);
+    },
+    refresh: () => query.refetch(),
+    retry: () => void retryReads({ queryKey }),
+  };
+}
