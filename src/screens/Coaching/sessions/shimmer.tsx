@@ -22,13 +22,13 @@ type Size = { width: number; height: number };
 export function Shimmer({ children, className }: { children: string; className?: string }) {
   const [size, setSize] = useState<Size>();
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    const { width, height } = layout;
-    if (width !== size?.width || height !== size.height) setSize({ width, height });
+    // Sizes are told in whole points: in a box that is a little too narrow the text would break.
+    setSize({ width: Math.ceil(layout.width) + 1, height: layout.height });
   };
   const text = (
     <Text
       accessibilityLabel={children}
-      onLayout={measure}
+      onLayout={size ? undefined : measure}
       className={cn('text-muted-foreground', className)}
     >
       {children}
