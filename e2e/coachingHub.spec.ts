@@ -99,6 +99,8 @@ test.describe('a rating', () => {
     await rating(page, 'submit').click();
     await expect(onScreen(page, "Couldn't save your rating")).toBeVisible();
     await page.getByRole('button', { name: 'OK' }).click();
+    // The button takes no second press right after the first.
+    await page.waitForTimeout(500);
     // What is read from now on comes too late to help.
     await addRule(page, { path: '/counseling/v3/*', method: 'GET', delayMs: 20_000 });
     await rating(page, 'submit').click();

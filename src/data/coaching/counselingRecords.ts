@@ -5,6 +5,7 @@ import {
   type InferOutput,
   literal,
   nullable,
+  picklist,
   pipe,
   regex,
   string,
@@ -25,7 +26,6 @@ import {
   text,
   textOr,
   textOrNull,
-  wordOf,
 } from '@/utils/shape';
 import { calendarEvent } from '../calendar/calendarService';
 
@@ -139,7 +139,7 @@ export const counselingOverview = shape({
       segments: listOf(
         shape({
           week: requiredNumber(),
-          status: fallback(wordOf('attended', 'cancelled', 'missed', 'unused'), 'unused'),
+          status: fallback(picklist(['attended', 'cancelled', 'missed', 'unused']), 'unused'),
         }),
       ),
     }),
@@ -153,7 +153,7 @@ export const counselingOverview = shape({
       segments: listOf(
         shape({
           week: requiredNumber(),
-          status: fallback(wordOf('high', 'medium', 'low', 'unused'), 'unused'),
+          status: fallback(picklist(['high', 'medium', 'low', 'unused']), 'unused'),
         }),
       ),
     }),

@@ -33,6 +33,8 @@ export const ANDROID_FULL_HEIGHT_SHEET_ROUTES: readonly BranchIn<'/(app)/'>[] = 
 export const LOCKABLE_SHEET_ROUTES: readonly BranchIn<'/(app)/'>[] = [
   'counseling-task/[id]',
   'calendar-event/[id]',
+  'coaching/onboarding-task',
+  'coaching/preferences-consent',
 ];
 
 /** Further screens of the signed-in stack that are presented over the whole window. */

@@ -1,3 +1,4 @@
+import { useIsRestoring } from '@tanstack/react-query';
 import { Stack, useFocusEffect, useRouter } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { SafeAreaView } from 'react-native-safe-area-context';
@@ -25,7 +26,13 @@ export function CoachingHubScreen() {
   const overview = useCoachingOverview();
   const { isOnline } = useNetworkState();
   const viewerState = resolveCoachingHubViewerState({ ...overview, isOnline });
-  useFocusEffect(useCallback(() => void rereadHub(), []));
+  // What is kept from the last run has to be there before it can be read again.
+  const isRestoring = useIsRestoring();
+  useFocusEffect(
+    useCallback(() => {
+      if (!isRestoring) void rereadHub();
+    }, [isRestoring]),
+  );
 
   if (viewerState === 'onboarding') {
     return <OnboardingChecklistScreen onMatched={() => void rereadHub()} />;

@@ -58,7 +58,7 @@ export const SessionRow = memo(function SessionRow({
   return (
     <TimelineItem isFirst={isFirst} isLast={isLast}>
       <View>
-        <Text role="heading" className="font-semibold">
+        <Text role="heading" aria-level={2} className="font-semibold">
           {title}
         </Text>
         <Text className="text-muted-foreground text-sm">{caption}</Text>
