@@ -13,12 +13,13 @@ import type { AskAssistant } from './useAskAssistant';
 
 export type QuestionHelpTestIDs = {
   watchSolution?: string;
+  solutionClose?: string;
   askAssistant?: string;
   askAssistantSent?: string;
 };
 
 interface QuestionHelpProps {
-  question: PlayerQuestion;
+  question: Pick<PlayerQuestion, 'id' | 'answerMedia'>;
   asking: AskAssistant;
   labels: TestScreenLabels['player'];
   a11yLabels: TestScreenA11yLabels['player'];
@@ -52,6 +53,7 @@ function Solution({ media, labels, a11yLabels, testIDs }: QuestionHelpProps & { 
         alt={labels.solutionAlt}
         labels={labels.solution}
         a11yLabels={a11yLabels.solution}
+        testIDs={{ close: testIDs?.solutionClose }}
       />
     </>
   );

@@ -1,0 +1,53 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useEffect, useRef } from 'react';
+import { retryReads } from '@/api/retry';
+import { useDeferredNavigation } from '@/components/navigation/useDeferredNavigation';
+import { mockTestKeys } from '@/data/examClub/keys';
+import { useMockTestStore } from '@/data/examClub/mockTestStore';
+import { useStudentId } from '@/data/examClub/studentId';
+import { useMockTestResult } from '@/data/examClub/useMockTestResult';
+import { showScoringOverResult } from '../../flow';
+import { refusalOfRead, useLeaveOnRefusal } from '../refusedRead';
+
+/** Shows the wait for the server over a result that isn't there yet; once in a screen's life. */
+function useScoringHandOver(metaId: number, state: string | undefined): void {
+  const isHandedOver = useRef(false);
+  const navigate = useDeferredNavigation();
+  useEffect(() => {
+    if (state === undefined || state === 'ready' || isHandedOver.current) return;
+    isHandedOver.current = true;
+    navigate(() => showScoringOverResult(metaId));
+  }, [metaId, state, navigate]);
+}
+
+/** The answers are kept to be sent again should scoring fail. */
+function useDropSentAnswers(metaId: number, isReady: boolean): void {
+  const studentId = useStudentId();
+  useEffect(() => {
+    if (isReady && studentId !== undefined) {
+      useMockTestStore.getState().clearPayload(studentId, metaId);
+    }
+  }, [metaId, isReady, studentId]);
+}
+
+/** The result of a mock test, read anew whenever the screen comes to the front. */
+export function useReportCard(metaId: number) {
+  const read = useMockTestResult(metaId, { live: true });
+  const retry = useCallback(
+    () => void retryReads({ queryKey: mockTestKeys.result(metaId), exact: true }),
+    [metaId],
+  );
+  useFocusEffect(retry);
+
+  const refusal = refusalOfRead(read);
+  useLeaveOnRefusal(refusal);
+
+  const result = read.data;
+  const isReady = result?.state === 'ready';
+  useScoringHandOver(metaId, result?.state);
+  useDropSentAnswers(metaId, isReady);
+
+  const hasFailed = !result && read.isError && !read.isFetching && !refusal;
+  const state = isReady ? 'default' : hasFailed ? 'error' : 'loading';
+  return { state, result, retry } as const;
+}
