@@ -36,7 +36,7 @@ function FigureTile({ figure, value, caption, comparison, isLoading }: FigureTil
         trendDown: t('v3.mockTestClub.result.a11y.trendDown'),
         trendNeutral: t('v3.mockTestClub.result.a11y.trendNeutral'),
       }}
-      className="min-w-0 flex-1"
+      className="min-w-0 flex-1 justify-between"
     />
   );
 }
