@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
-import { hasRealKeyboard } from '../keyCommands';
+import { isRealKey } from '../browser/realKey';
 
 type KeyPress = Parameters<NonNullable<TextInputProps['onKeyPress']>>[0];
 
 /** With a real keyboard Enter sends, and breaks the line together with Shift. */
 function isSubmit({ nativeEvent }: KeyPress): boolean {
-  const { key, shiftKey, isComposing } = nativeEvent as unknown as KeyboardEvent;
-  return key === 'Enter' && !shiftKey && !isComposing && hasRealKeyboard();
+  const event = nativeEvent as unknown as KeyboardEvent;
+  return event.key === 'Enter' && !event.shiftKey && !event.isComposing && isRealKey(event);
 }
 
 /**

@@ -6,6 +6,7 @@ import { Icon } from '@/components/ui/icon';
 import { Pressable } from '@/components/ui/pressable';
 import { TestIDs } from '@/components/ui/testIds';
 import { Text } from '@/components/ui/variantText';
+import { useOnReconnect } from '@/utils/react/useOnReconnect';
 import { useWarmStatus } from '../gallery/imageWarmth';
 import { CoverImage, cachedSource, type LoadStatus } from '../parts/coverImage';
 import { repeatedKeys } from './repeatedKeys';
@@ -93,6 +94,7 @@ export function CarouselSlide({
   const [status, setStatus] = useState<LoadStatus>('loading');
   const isWarming = useWarmStatus(url) === 'pending';
   const hasFailed = status === 'failed';
+  useOnReconnect(hasFailed, () => setStatus('loading'));
   return (
     <PhotoZoomLink enabled={zoom && onPress !== undefined}>
       <Pressable

@@ -4,6 +4,7 @@ import { retryAddress } from '@/components/media/viewer/retryAddress';
 import { Pressable } from '@/components/ui/pressable';
 import { TestIDs } from '@/components/ui/testIds';
 import type { ImageAnswer } from '@/data/conversations/tutorAnswer';
+import { useOnReconnect } from '@/utils/react/useOnReconnect';
 import { useWarmStatus } from '../gallery/imageWarmth';
 import { CoverImage, cachedSource, type LoadStatus } from '../parts/coverImage';
 import { MediaErrorCard } from './mediaErrorCard';
@@ -27,6 +28,12 @@ export function SingleImageBody({ data, labels, onImagePress, zoom = false }: Im
   const [attempt, setAttempt] = useState(0);
   const isWarming = useWarmStatus(url) === 'pending';
 
+  const tryAgain = () => {
+    setAttempt(attempt + 1);
+    setStatus('loading');
+  };
+  useOnReconnect(status === 'failed', tryAgain);
+
   if (status === 'failed') {
     return (
       <MediaErrorCard
@@ -34,10 +41,7 @@ export function SingleImageBody({ data, labels, onImagePress, zoom = false }: Im
         title={labels.imageErrorTitle}
         description={labels.imageErrorDescription}
         retryLabel={labels.imageErrorRetry}
-        onRetry={() => {
-          setAttempt(attempt + 1);
-          setStatus('loading');
-        }}
+        onRetry={tryAgain}
       />
     );
   }

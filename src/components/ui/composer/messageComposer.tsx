@@ -6,7 +6,7 @@ import { type TextInput, useWindowDimensions, View } from 'react-native';
 import { useKeyboardState } from 'react-native-keyboard-controller';
 import { useTranslation } from '@/localization';
 import { GrowingTextInput } from '@/platform/growingTextInput';
-import { hasRealKeyboard } from '@/platform/keyCommands';
+import { useHasRealKeyboard } from '@/platform/keyCommands';
 import { PasteInput } from '@/platform/pasteInput';
 import { haptics } from '@/services/haptics';
 import { useColor } from '@/utils/theme';
@@ -91,6 +91,7 @@ export function MessageComposer({
     !isInert &&
     (value.trim() !== '' || files.some((file) => file.status === 'success'));
 
+  const hasRealKeyboard = useHasRealKeyboard();
   // The button that was pressed is about to become another one, which the next key would press.
   const writeOn = () => {
     if (hasRealKeyboard()) field.current?.focus();

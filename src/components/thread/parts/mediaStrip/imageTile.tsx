@@ -5,6 +5,7 @@ import { PhotoZoomLink } from '@/components/media/viewer/photoZoomLink';
 import { Icon } from '@/components/ui/icon';
 import { Pressable } from '@/components/ui/pressable';
 import { Text } from '@/components/ui/variantText';
+import { useOnReconnect } from '@/utils/react/useOnReconnect';
 import { CoverImage, cachedSource, type LoadStatus } from '../coverImage';
 import type { ImageItem } from './mediaItems';
 
@@ -27,6 +28,7 @@ export function ImageTile({
 }: ImageTileProps) {
   const [status, setStatus] = useState<LoadStatus>('loading');
   const hasFailed = status === 'failed';
+  useOnReconnect(hasFailed, () => setStatus('loading'));
   return (
     <PhotoZoomLink enabled={zoom && onPress !== undefined}>
       <Pressable

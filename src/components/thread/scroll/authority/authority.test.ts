@@ -74,7 +74,8 @@ const toQuestion = {
 
 test.each<[string, ScrollAuthorityEvent[], ScrollAuthorityContext['state'], object | null]>([
   ['an empty thread waits', [rows({ rowCount: 0 })], 'following-tail', null],
-  ['a thread opens at its end', [rows({ sentRowId: 'old' })], 'following-tail', toEnd],
+  ['a thread opens at its end', [rows()], 'following-tail', toEnd],
+  ['but at the question that begins it', [rows({ sentRowId: 'old' })], 'pinned-to-sent', null],
   [
     'follows its rows while they get their sizes',
     [rows(), measured(900), measured(1200)],

@@ -79,7 +79,12 @@ export function onRowsChanged(
   event: RowsChanged,
 ): ScrollAuthorityResult {
   const { rowCount, lastUserRowId, lastUserRowIndex, sentRowId, lastLiveRowId, pinOnSend } = event;
-  if (!context.hasRows) return rowCount > 0 ? showFirstRows(context, event) : quietly(context);
+  if (!context.hasRows) {
+    if (rowCount === 0) return quietly(context);
+    // The question that begins a conversation stays above its answer like any other.
+    if (!pinOnSend || !hasSentRowArrived(context, event)) return showFirstRows(context, event);
+    return onRowsChanged({ ...context, hasRows: true }, event);
+  }
   if (context.awaitingFirstLand && rowCount !== context.firstLandRowCount) {
     return onRowsChanged(endFirstLand(context), event);
   }

@@ -7,6 +7,7 @@ import { cn } from '@/components/ui/cn';
 import { Icon } from '@/components/ui/icon';
 import { ItemContent, ItemDescription, ItemMedia, ItemTitle } from '@/components/ui/item';
 import { Text } from '@/components/ui/variantText';
+import { useOnReconnect } from '@/utils/react/useOnReconnect';
 import type { InboxConversationItem } from './conversationRowModel';
 
 type ShownFields = Pick<
@@ -86,6 +87,7 @@ interface QuestionPhotoProps {
 function QuestionPhoto({ image, hasPlaceholder, className }: QuestionPhotoProps) {
   // Its address, since the row may show another conversation by now.
   const [failedImage, setFailedImage] = useState<string>();
+  useOnReconnect(failedImage !== undefined, () => setFailedImage(undefined));
   const isShown = image && !(hasPlaceholder && image === failedImage);
   if (!isShown && !hasPlaceholder) return null;
   return (
