@@ -14,7 +14,7 @@ async function openCalendar(page: Page) {
   const configs = { MOBILE_TAB_NAVIGATION: tabs };
   await addRule(page, { path: '/api/config/v1', body: { configs, feature_flags: {} } });
   await openSignedIn(page, 'student', '/calendar');
-  await expect(dayButton(page, dayKey(0))).toHaveAttribute('aria-selected', 'true');
+  await expect(dayButton(page, dayKey(0))).toHaveAttribute('aria-pressed', 'true');
 }
 
 /** Tomorrow's session, which can be given up. */
@@ -33,17 +33,17 @@ test('a step leads to the Monday of the next week, the way back to today', async
   await openCalendar(page);
   const nextMonday = dayKey(7 - daysSinceMonday());
   await page.getByTestId('calendar.nav.nextWeek').click();
-  await expect(dayButton(page, nextMonday)).toHaveAttribute('aria-selected', 'true');
+  await expect(dayButton(page, nextMonday)).toHaveAttribute('aria-pressed', 'true');
   const weeks = (await requestsTo(page, '/calendar/')).map(({ query }) => query.week_start);
   expect(weeks).toEqual([undefined, nextMonday]);
 
   await page.getByTestId('calendar.nav.prevWeek').click();
-  await expect(dayButton(page, dayKey(0))).toHaveAttribute('aria-selected', 'true');
+  await expect(dayButton(page, dayKey(0))).toHaveAttribute('aria-pressed', 'true');
 
   await page.getByTestId('calendar.nav.nextWeek').click();
   await page.getByRole('tab', { name: 'Tasks' }).click();
   await page.getByRole('tab', { name: 'Calendar' }).click();
-  await expect(dayButton(page, dayKey(0))).toHaveAttribute('aria-selected', 'true');
+  await expect(dayButton(page, dayKey(0))).toHaveAttribute('aria-pressed', 'true');
   const today = new Date().toLocaleDateString('en-US', {
     timeZone: 'Europe/Istanbul',
     weekday: 'long',
@@ -102,7 +102,7 @@ test.describe('on a phone in Tokyo', () => {
     await openCalendar(page);
     await page.getByTestId('calendar.nav.prevWeek').click();
     const monday = dayKey(-7 - daysSinceMonday());
-    await expect(dayButton(page, monday)).toHaveAttribute('aria-selected', 'true');
+    await expect(dayButton(page, monday)).toHaveAttribute('aria-pressed', 'true');
     const { events } = await (
       await page.request.get(`/calendar/?week_start=${monday}`, {
         headers: (await requestsTo(page, '/calendar/'))[0]?.headers,

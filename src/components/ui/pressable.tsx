@@ -81,7 +81,7 @@ export function Pressable({
 
   return (
     <PlatformPressable
-      {...ariaState(accessibilityState)}
+      {...ariaState(accessibilityState, props.role)}
       {...props}
       className={cn(ink && inkClass(ripple), className)}
       disabled={disabled}
