@@ -102,7 +102,9 @@ function ReferralHeading({ amount }: { amount: string | null }) {
         {amount === null
           ? t('v3.studentReferral.descriptionNoAmount')
           : t('v3.studentReferral.description', values)}{' '}
-        <Icon as={Info} aria-hidden size={18} className="text-primary web:inline" />
+        <View aria-hidden>
+          <Icon as={Info} size={18} className="text-primary" />
+        </View>
       </Text>
     </View>
   );
