@@ -5,7 +5,7 @@ import Share2 from 'lucide-react-native/icons/share-2';
 import X from 'lucide-react-native/icons/x';
 import { ActivityIndicator, View } from 'react-native';
 import QRCode from 'react-native-qrcode-svg';
-import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/ui/brandButton';
 import { Text } from '@/components/ui/brandText';
 import { Icon } from '@/components/ui/icon';
@@ -20,11 +20,11 @@ import { copyText } from '@/platform/clipboard';
 import { shareText } from '@/platform/share';
 import { Logger } from '@/utils/logger';
 import { useColor, useColors } from '@/utils/theme';
+import { BottomBar } from '../bottomBar';
 import { useMaxScreenBrightness } from './useMaxScreenBrightness';
 
 const ids = TestIDs.referral;
 const QR_SIZE = 180;
-const BOTTOM = ['bottom'] as const;
 
 /** The code with which the student invites friends, to be shared, copied or scanned. */
 export function ReferralScreen() {
@@ -35,12 +35,7 @@ export function ReferralScreen() {
   useMaxScreenBrightness();
 
   return (
-    <SafeAreaView
-      edges={BOTTOM}
-      testID={ids.screen}
-      className="bg-muted flex-1"
-      style={{ paddingTop: Math.max(top, 24) }}
-    >
+    <View testID={ids.screen} className="bg-muted flex-1" style={{ paddingTop: Math.max(top, 24) }}>
       <ScrollView
         className="flex-1"
         contentContainerClassName="mx-auto w-full max-w-3xl grow gap-6 px-4 pb-6"
@@ -73,7 +68,7 @@ export function ReferralScreen() {
         </View>
       </ScrollView>
       <InvitationActions message={status === 'success' ? referral?.shareMessage : undefined} />
-    </SafeAreaView>
+    </View>
   );
 }
 
@@ -164,13 +159,15 @@ function InvitationActions({ message }: { message: string | undefined }) {
     style: { paddingHorizontal: 8 },
   } as const;
   return (
-    <View className="mx-auto w-full max-w-3xl flex-row gap-3 px-4 pt-2 pb-4">
-      <Button {...look} leftIcon={<Share2 />} testID={ids.share} onPress={share}>
-        {t('v3.studentReferral.share')}
-      </Button>
-      <Button {...look} leftIcon={<Copy />} testID={ids.copy} onPress={copy}>
-        {t('v3.studentReferral.copyCode')}
-      </Button>
-    </View>
+    <BottomBar>
+      <View className="mx-auto w-full max-w-3xl flex-row gap-3 px-4 pt-2 pb-4">
+        <Button {...look} leftIcon={<Share2 />} testID={ids.share} onPress={share}>
+          {t('v3.studentReferral.share')}
+        </Button>
+        <Button {...look} leftIcon={<Copy />} testID={ids.copy} onPress={copy}>
+          {t('v3.studentReferral.copyCode')}
+        </Button>
+      </View>
+    </BottomBar>
   );
 }
