@@ -2,6 +2,7 @@ import { spawn, spawnSync } from 'node:child_process';
 import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
+import { benchAnalysis } from './lib/analysisBench.mjs';
 import { missingBrowser, provideBrowser } from './lib/browser.mjs';
 import { benchChat, median } from './lib/chatBench.mjs';
 import { benchCoach } from './lib/coachBench.mjs';
@@ -155,6 +156,7 @@ try {
   await benchChat(browser, { ...app, storageState: returning });
   await benchCoach(browser, { ...app, storageState: returning });
   await benchTests(browser, { ...app, storageState: returning });
+  await benchAnalysis(browser, { ...app, storageState: returning });
   await benchAnswerSheet(browser, { ...app, storageState: returning });
 
   console.log('\nStart-up script (compressed) and Android bytecode');
