@@ -111,7 +111,8 @@ test.describe('a rating', () => {
       { rating: 4, comment: null },
     ]);
     await page.goBack();
-    await expect(page.getByTestId('coaching.lastSession.root').getByRole('img')).toBeVisible();
+    await expect(stars(page).first()).toBeVisible();
+    await expect(page.getByTestId('coaching.lastSession.evaluate')).toHaveCount(0);
   });
 
   test('whose answer comes after the student has left closes nothing else', async ({ page }) => {
