@@ -8,6 +8,7 @@ export type { KeyValueStore } from './types';
 const KEY_ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_';
 /** What AES-256 takes, in bytes; every character of the alphabet is one byte. */
 const KEY_LENGTH = 32;
+const NO_KEY = '';
 
 export function openKeyValueStore(name: string): KeyValueStore {
   return createMMKV({ id: name });
@@ -17,7 +18,8 @@ export function openKeyValueStore(name: string): KeyValueStore {
  * Opens a store whose file is encrypted with a key kept in the system key store.
  *
  * Without a readable key the file is opened as it lies there: one written in the clear is encrypted
- * in place and keeps its content, one whose key is lost reads as empty.
+ * in place and keeps its content, one whose key is lost reads as empty. Where the system keeps no
+ * key, the file stays in the clear, in the app's own folder: the student stays signed in.
  */
 export function openEncryptedKeyValueStore(name: string): KeyValueStore {
   const keyName = `${name}-key`;
@@ -27,13 +29,23 @@ export function openEncryptedKeyValueStore(name: string): KeyValueStore {
   }
   const store = createMMKV({ id: name });
   const key = createKey();
+  // A file encrypted with a key that was not kept would be lost to the next launch.
+  if (!keepKey(keyName, key)) return store;
   try {
     store.encrypt(key, 'AES-256');
-    setItem(keyName, key);
   } catch {
-    // The store still serves this launch, and the next one begins as this one did.
+    keepKey(keyName, NO_KEY);
   }
   return store;
+}
+
+function keepKey(keyName: string, key: string): boolean {
+  try {
+    setItem(keyName, key);
+    return true;
+  } catch {
+    return false;
+  }
 }
 
 function readKey(keyName: string): string | null {

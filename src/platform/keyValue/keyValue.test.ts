@@ -63,14 +63,15 @@ it('encrypts a plain store in place and opens it with the kept key from then on'
   expect(mockEncrypted).toHaveLength(1);
 });
 
-it('opens a store, and never a plain one, when the key store is broken', () => {
+it('never encrypts with a key that the next launch will not find', () => {
   mockSecretsFail = true;
   expect(openEncryptedKeyValueStore('app-storage')).toBeDefined();
-  expect(mockEncrypted).toHaveLength(1);
+  expect(mockEncrypted).toHaveLength(0);
 });
 
 it('keeps no key for a file that could not be encrypted', () => {
   mockFileIsBroken = true;
   expect(openEncryptedKeyValueStore('app-storage')).toBeDefined();
-  expect(mockSecrets.size).toBe(0);
+  openEncryptedKeyValueStore('app-storage');
+  expect(mockOpened.every(({ encryptionKey }) => encryptionKey === undefined)).toBe(true);
 });

@@ -41,9 +41,10 @@ function setStatus(id: string, status: WarmStatus) {
   changed.notify(id);
 }
 
+/** The latest first: it belongs to the thread that the student has opened last. */
 async function runQueue(): Promise<void> {
   if (running >= LOADS_AT_ONCE) return;
-  const next = queue.shift();
+  const next = queue.pop();
   if (!next) return;
   running += 1;
   await next();

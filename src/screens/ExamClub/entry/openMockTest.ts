@@ -1,12 +1,12 @@
 import { router } from 'expo-router';
+import { documentHref } from '@/components/media/documents/documentHref';
 import { tabHref } from '@/components/navigation/tabAddress';
 import { isMockTestStoreHydrated, useMockTestStore } from '@/data/examClub/mockTestStore';
 import { currentStudentId } from '@/data/examClub/studentId';
 import type { MockTestEntryMeta } from '@/data/examClub/types';
 import { LEGACY, sendLegacyCleverTap } from '@/services/clevertap/legacyEvents';
 import { Logger } from '@/utils/logger';
-import { routeParams } from '@/utils/routeParams';
-import { isPdfUrl, isWebAddress, toDocumentRouteUrl } from '@/utils/webViewSource';
+import { isPdfUrl, isWebAddress } from '@/utils/webViewSource';
 import { startOpticalCapture } from './capture';
 import { entryActionsFor } from './offeredActions';
 import type { MockTestAction } from './types';
@@ -21,13 +21,8 @@ function openBooklet({ booklet }: MockTestEntryMeta): boolean {
     Logger.warn('openMockTestAction: booklet URL is not http(s)');
     return false;
   }
-  const params = {
-    url: toDocumentRouteUrl(booklet.url),
-    ...routeParams({ title: booklet.title }),
-  };
-  if (isPdfUrl(booklet.url))
-    router.push({ pathname: '/document', params: { ...params, save: '1' } });
-  else router.push({ pathname: '/web', params });
+  const page = documentHref({ ...booklet, save: isPdfUrl(booklet.url) });
+  router.push(page.params.save ? page : { ...page, pathname: '/web' });
   return true;
 }
 

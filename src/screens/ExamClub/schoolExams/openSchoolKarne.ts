@@ -1,9 +1,9 @@
 import { router } from 'expo-router';
+import { documentHref } from '@/components/media/documents/documentHref';
 import type { SchoolExam } from '@/data/examClub/types';
 import { reportTrack } from '@/services/analytics/report';
 import { Logger } from '@/utils/logger';
-import { routeParams } from '@/utils/routeParams';
-import { isWebAddress, toDocumentRouteUrl } from '@/utils/webViewSource';
+import { isWebAddress } from '@/utils/webViewSource';
 
 const PRESS_GUARD_MS = 800;
 
@@ -26,9 +26,6 @@ export function openSchoolKarne(
     test_type: test_type?.value || 'unknown',
     surface,
   });
-  router.push({
-    pathname: '/document',
-    params: { url: toDocumentRouteUrl(karne_url), ...routeParams({ title: name }) },
-  });
+  router.push(documentHref({ url: karne_url, title: name }));
   return true;
 }
