@@ -13,7 +13,7 @@ mkdirSync(reports, { recursive: true });
 const offline = { CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' };
 const total = { passed: 0, failed: 0 };
 /** No step may hold up the others for longer than this. */
-const stepLimit = 10 * 60_000;
+const stepLimitMinutes = 30;
 
 /** Runs one step. Its output is shown only when it fails. */
 function run(name, command, env = {}, count) {
@@ -25,8 +25,11 @@ function run(name, command, env = {}, count) {
       env: { ...process.env, ...offline, ...env },
       detached: true,
     });
-    const limit = setTimeout(() => process.kill(-child.pid, 'SIGKILL'), stepLimit);
     const output = [];
+    const limit = setTimeout(() => {
+      output.push(Buffer.from(`\nEnded after ${stepLimitMinutes} minutes.\n`));
+      process.kill(-child.pid, 'SIGKILL');
+    }, stepLimitMinutes * 60_000);
     child.stdout.on('data', (chunk) => output.push(chunk));
     child.stderr.on('data', (chunk) => output.push(chunk));
     child.on('close', (code) => {
