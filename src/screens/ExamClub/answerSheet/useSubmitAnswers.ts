@@ -42,7 +42,10 @@ export function useSubmitAnswers(metaId: number, { hasOwnClose = false } = {}) {
   const navigation = useNavigation();
   const studentId = useStudentId();
   const { mutate, isPending } = useSubmitMockTest(metaId);
-  const lock = useNavigationBusyLock(isPending, { customLeft: hasOwnClose });
+  const lock = useNavigationBusyLock(isPending, {
+    customLeft: hasOwnClose,
+    keepBackVisible: !hasOwnClose,
+  });
   const isInFlight = useRef(false);
   const [isChecking, setIsChecking] = useState(false);
   const { setPayload, clearPayload, beginDraft, clearDraft, pruneDraft } =
