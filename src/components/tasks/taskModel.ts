@@ -92,9 +92,8 @@ function resultText(t: TranslateFn, task: CounselingTask): string | undefined {
 }
 
 export function toTaskItemData(task: CounselingTask, t: TranslateFn): TaskItemData {
-  const tags = [typeLabel(t, task.resource_type), courseTag(task), resourceTag(task)]
-    .filter((label) => label !== null)
-    .map((label) => ({ label }));
+  const labels = [typeLabel(t, task.resource_type), courseTag(task), resourceTag(task)];
+  const tags = [...new Set(labels)].filter((label) => label !== null).map((label) => ({ label }));
   return {
     id: String(task.id),
     title: resolveTitle(task),

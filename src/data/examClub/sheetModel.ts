@@ -25,7 +25,7 @@ export type AnswerSheetSection = {
 type Sections = readonly AnswerSheetSection[];
 
 const byOrder = <Section extends { order: number }>(sections: readonly Section[]) =>
-  sections.toSorted((a, b) => a.order - b.order);
+  [...sections].sort((a, b) => a.order - b.order);
 
 function statusOf(marks: readonly ChoiceLetter[]): QuestionStatus {
   const [choice, ...others] = marks;

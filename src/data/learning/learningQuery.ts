@@ -1,4 +1,4 @@
-import { type QueryKey, skipToken, useQuery } from '@tanstack/react-query';
+import { type QueryKey, useQuery } from '@tanstack/react-query';
 import { RETRY_CONFIG } from '@/api/config';
 import { useAuthStore } from '@/api/session/authStore';
 
@@ -42,6 +42,8 @@ export function useLearningRecord<T>(
   return useQuery({
     ...options,
     queryKey: key(id ?? 0),
-    queryFn: isEnabled && isSignedIn && id ? () => read(id) : skipToken,
+    // Also while disabled: whoever shows the same record at that time reads it with this function.
+    queryFn: () => read(id ?? 0),
+    enabled: isEnabled && isSignedIn && Boolean(id),
   });
 }

@@ -125,8 +125,9 @@ export async function recordTestAnswer(
 ): Promise<TestAnswerWrite> {
   const answer = await write(`test/${testId}/answer`, { question_id: questionId, choice });
   const stored = readAnswer(testAnswerWrite(questionId, choice), answer);
-  const isCorrect = stored.is_correct ?? stored.selected_choice === stored.correct_choice;
-  return { ...stored, is_correct: isCorrect };
+  const { selected_choice, correct_choice } = stored;
+  const isRight = selected_choice !== null && selected_choice === correct_choice;
+  return { ...stored, is_correct: stored.is_correct ?? isRight };
 }
 
 export const completeTest = async (testId: number) =>

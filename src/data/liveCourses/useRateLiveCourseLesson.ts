@@ -17,7 +17,6 @@ export function useRateLiveCourseLesson() {
     mutationKey: [...liveCourseKeys.all, 'feedback'],
     mutationFn: ({ lessonId, ...body }: LessonRating) => rateLiveCourseLesson(lessonId, body),
     retry: 0,
-    scope: { id: 'live-course-feedback' },
     onSuccess: (_, { lessonId, rating, comment }) => {
       const queryKey = liveCourseKeys.detail(lessonId);
       const feedback = { rating, comment, session: lessonId, rated_at: null };

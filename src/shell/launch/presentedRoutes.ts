@@ -33,6 +33,8 @@ export const ANDROID_FULL_HEIGHT_SHEET_ROUTES: readonly BranchIn<'/(app)/'>[] = 
 export const LOCKABLE_SHEET_ROUTES: readonly BranchIn<'/(app)/'>[] = [
   'counseling-task/[id]',
   'calendar-event/[id]',
+  'live-courses/rate',
+  'coaching/rate',
   'coaching/onboarding-task',
   'coaching/preferences-consent',
 ];

@@ -32,6 +32,11 @@ export function useStudentNotes(size?: number) {
   const { data, hasNextPage, isFetchingNextPage, fetchNextPage } = query;
   const pages = data?.pages ?? NO_PAGES;
   const hasMore = hasNextPage && !isHeld;
+  /** A re-read that is under way ends first: cut off, it would leave out the newest notes. */
+  const readOlder = async () => {
+    if (query.isRefetching) await query.refetch({ cancelRefetch: false });
+    await fetchNextPage({ cancelRefetch: false });
+  };
 
   return {
     notes: flattenPages(pages),
@@ -44,11 +49,11 @@ export function useStudentNotes(size?: number) {
     /** An older page has failed: the next one is only read when the student asks for it. */
     hasOlderError: isHeld,
     loadMore: () => {
-      if (hasMore && !isFetchingNextPage) void fetchNextPage();
+      if (hasMore && !isFetchingNextPage) void readOlder();
     },
     retryOlder: () => {
       release();
-      void fetchNextPage();
+      void readOlder();
     },
     refresh: () => {
       release();

@@ -48,6 +48,24 @@ export function appendConversationMessage(thread: CoachThread, message: CoachMes
   return withNewestPage(thread, { ...newest, results: placed });
 }
 
+/** Takes over what the server has answered anew, for links that work. */
+export function renewMessages(
+  thread: CoachThread,
+  messages: readonly CoachMessage[],
+  isDue: (held: CoachMessage) => boolean = () => true,
+): CoachThread {
+  const fresh = new Map(messages.map((message) => [message.id, message]));
+  const renew = (held: CoachMessage) => (isDue(held) && fresh.get(held.id)) || held;
+  return {
+    ...thread,
+    pages: thread.pages.map((page) =>
+      page.results.some((held) => renew(held) !== held)
+        ? { ...page, results: page.results.map(renew) }
+        : page,
+    ),
+  };
+}
+
 /**
  * Joins a fresh newest page to the thread. When there may be messages between both, nobody has read
  * those: the fresh page then begins the thread anew.

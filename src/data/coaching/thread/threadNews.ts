@@ -11,8 +11,10 @@ import {
 import {
   appendConversationMessage,
   type CoachThread,
+  isPresignStale,
   mergeNewestPage,
   readCoachThread,
+  renewMessages,
 } from './coachThread';
 import { readMessagePage } from './useStudentCoachMessages';
 
@@ -45,7 +47,12 @@ async function readHead(queryClient: QueryClient, isSameSession: () => boolean):
     // An older page that was asked for before would come back with the pages of then.
     await queryClient.cancelQueries({ queryKey });
     if (!isSameSession()) return;
-    editThread(queryClient, (thread) => mergeNewestPage(thread, page));
+    editThread(queryClient, (thread) =>
+      mergeNewestPage(
+        renewMessages(thread, page.results, (held) => isPresignStale(held)),
+        page,
+      ),
+    );
     await queryClient.invalidateQueries({ queryKey: coachingMessageKeys.conversation() });
   } catch (error) {
     Logger.warn('coach thread reconcile failed', error);
@@ -84,14 +91,6 @@ export async function refreshCoachMessage(
   const limit = Math.max(COACHING_MESSAGES_PAGE_SIZE, size);
   const { results } = await readMessagePage(thread.pageParams[index] ?? null, limit);
   if (!isSameSession()) return undefined;
-  const fresh = new Map(results.map((message) => [message.id, message]));
-  const renew = (page: CoachMessagePage) => ({
-    ...page,
-    results: page.results.map((message) => fresh.get(message.id) ?? message),
-  });
-  editThread(queryClient, ({ pages, ...rest }) => ({
-    ...rest,
-    pages: pages.map((page) => (page.results.some(({ id }) => fresh.has(id)) ? renew(page) : page)),
-  }));
-  return fresh.get(messageId);
+  editThread(queryClient, (held) => renewMessages(held, results));
+  return results.find(({ id }) => id === messageId);
 }

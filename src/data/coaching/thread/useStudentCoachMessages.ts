@@ -12,6 +12,8 @@ import { keepNewerMessages, stampPageMintedAt } from './coachThread';
 export const readMessagePage = async (cursor: CoachMessageCursor, limit: number) =>
   stampPageMintedAt(await fetchStudentCoachMessages({ cursor, limit }));
 
+const isUnread = ({ state }: { state: { data: unknown } }) => state.data === undefined;
+
 /** The student's thread with the coach; its next page is the next older one. */
 export function useStudentCoachMessages() {
   const isSignedIn = useAuthStore((state) => Boolean(state.token));
@@ -25,7 +27,7 @@ export function useStudentCoachMessages() {
     structuralSharing: keepNewerMessages,
     // It would read every page that has been scrolled to. What is new comes with the newest page;
     // see `reconcileCoachThreadHead`.
-    refetchOnWindowFocus: false,
-    refetchOnReconnect: false,
+    refetchOnWindowFocus: isUnread,
+    refetchOnReconnect: isUnread,
   });
 }

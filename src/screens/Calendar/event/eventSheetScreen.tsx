@@ -31,7 +31,8 @@ export function EventSheetScreen() {
 
   const event = data?.events.find((candidate) => candidate.id === id);
   const state = resolveQueryScreenState({
-    isPending: query.isPending,
+    // A kept week may be older than the event.
+    isPending: query.isPending || (!event && query.isFetching),
     isPaused: query.isPaused,
     // A failed read that is repeated counts as pending; its page stays until the answer is there.
     isError: query.isError || (isRetrying && !data),
@@ -40,7 +41,17 @@ export function EventSheetScreen() {
     keepDataOnError: true,
   });
 
-  const isGone = state === 'default' && !event;
+  const title =
+    event &&
+    resolveEventCaption(
+      event.title,
+      event.type,
+      (type) => eventTypeLabel(type, t),
+      t('v3.calendar.event.untitled'),
+    );
+  const shown = event && toEventSheetData(event, { title: title ?? '', readAt: dataUpdatedAt });
+
+  const isGone = state === 'default' && !shown;
   useEffect(() => {
     if (isGone) close();
   }, [isGone, close]);
@@ -82,15 +93,6 @@ export function EventSheetScreen() {
     );
   }
 
-  const title =
-    event &&
-    resolveEventCaption(
-      event.title,
-      event.type,
-      (type) => eventTypeLabel(type, t),
-      t('v3.calendar.event.untitled'),
-    );
-  const shown = event && toEventSheetData(event, { title: title ?? '', readAt: dataUpdatedAt });
   return (
     <SheetPage testID={shown ? testIDs.root : undefined}>
       {shown && <CalendarEventSheet key={event.id} event={event} data={shown} host={host} />}

@@ -1,7 +1,7 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
 import Calendar from 'lucide-react-native/icons/calendar';
 import Clock from 'lucide-react-native/icons/clock';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { SessionBookingFooter } from '@/components/booking/footer';
 import { SessionBookingHostBand } from '@/components/booking/hostBand';
@@ -38,7 +38,10 @@ export function BookingConfirmScreen() {
   const { t } = useTranslation();
   const router = useRouter();
   const { day, start } = useLocalSearchParams<{ day?: string; start?: string }>();
-  const { coach, status } = useCoachingOverview();
+  const { coach: currentCoach, status } = useCoachingOverview();
+  // The booking has the overview read anew, which must not take this step away.
+  const [coach, setCoach] = useState(currentCoach);
+  if (!coach && currentCoach) setCoach(currentCoach);
 
   if (status !== 'pending' && day && start && coach?.relation_uuid) {
     return <Confirmation coach={coach} day={day} start={start} />;

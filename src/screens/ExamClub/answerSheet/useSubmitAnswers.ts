@@ -79,10 +79,10 @@ export function useSubmitAnswers(metaId: number, { hasOwnClose = false } = {}) {
     const orders = sheet ? questionOrdersOf(sheet) : [];
     if (sheet?.submitted) clearDraft(studentId, metaId);
     else if (orders.length > 0) pruneDraft(studentId, metaId, orders);
-    if (!navigation.isFocused()) return;
+    // Who has left the sheet meanwhile must still learn that nothing was taken.
     if (!sheet?.submitted) explainFailure();
     // The sheet on which answers are entered leads there by itself.
-    else if (method === 'camera') showEarlierResult(metaId);
+    else if (method === 'camera' && navigation.isFocused()) showEarlierResult(metaId);
   };
 
   const recover = (error: unknown, body: MockTestSubmitBody) => {

@@ -10,10 +10,9 @@ export function entryActionsFor(
   const actions: MockTestAction[] = [];
   // The tests of one subject have no printed answer sheet.
   if (enabledOptics.includes(OPTIC_CAMERA) && !isSubjectTest) actions.push('scan-answer-sheet');
-  if (enabledOptics.includes(OPTIC_DIGITAL)) {
-    actions.push(hasDraft ? 'continue-answers' : 'enter-answers');
-  }
-  if (booklet && !hasDraft) actions.push('open-booklet');
+  const isDigital = enabledOptics.includes(OPTIC_DIGITAL);
+  if (isDigital) actions.push(hasDraft ? 'continue-answers' : 'enter-answers');
+  if (booklet && !(isDigital && hasDraft)) actions.push('open-booklet');
   return actions;
 }
 

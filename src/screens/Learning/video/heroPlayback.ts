@@ -100,6 +100,8 @@ export function followPlayback(
   prime(attempt(() => player.duration, 0));
 
   return {
+    /** For the last moment in which the player can still be asked. */
+    readPosition,
     pause: () => {
       pausePlayer(player);
       readPosition();

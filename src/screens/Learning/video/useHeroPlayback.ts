@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { VideoPlayer } from '@/platform/videoPlayer';
 import { subscribeAppLifecycle } from '@/utils/appLifecycle';
 import { useSyncedRef } from '@/utils/react/useSyncedRef';
@@ -20,6 +20,9 @@ export function useHeroPlayback(
     setPlayback(followed);
     return followed.stop;
   }, [player, latest]);
+
+  // A screen may be gone before it has heard that it is being left; the player goes after this phase.
+  useLayoutEffect(() => () => playback?.readPosition(), [playback]);
 
   useEffect(() => {
     if (!isActive) playback?.pause();

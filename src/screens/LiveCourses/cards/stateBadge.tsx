@@ -51,9 +51,10 @@ export function CountdownBadge({
   return (
     <NativeOnlyAnimatedView
       entering={appear}
-      accessible
-      role="timer"
-      aria-label={formatCountdownA11y(countdown, t)}
+      {...(size === 'lg'
+        ? { accessible: true, role: 'timer', 'aria-label': formatCountdownA11y(countdown, t) }
+        : // The card around it says the time itself.
+          { 'aria-hidden': true })}
       className={cn(BADGE, 'bg-primary-neutral', look.badge, className)}
     >
       <Icon as={Clock} className={cn('text-primary-neutral-foreground', look.icon)} />

@@ -39,7 +39,9 @@ export function useUpcomingWeek() {
   if (week && !isShown && (isSettled || (!shown && status === 'default'))) setShown(week);
 
   const hasFailed = status === 'error' || status === 'offline';
-  const failedWeek = hasFailed && shown ? (requested ?? shown.current) : undefined;
+  /** A failed re-read of the week on screen is no failed step. */
+  const isBack = requested !== undefined && isShown && !isPlaceholder;
+  const failedWeek = hasFailed && shown && !isBack ? (requested ?? shown.current) : undefined;
 
   const dayIndex = shown ? resolveWeekdayIndex(shown, chosenDay) : 0;
   const sessions = shown?.results[dayIndex]?.sessions ?? [];

@@ -29,7 +29,8 @@ export function useTaskWeekWalk({ id, week, taskDate }: SoughtTask) {
   const task = tasks?.find((candidate) => candidate.id === id);
   const hasData = !isTransitioning && reads.isSuccess;
   const state = resolveQueryScreenState({
-    isPending: reads.isPending || isTransitioning,
+    // A kept week may be older than the task.
+    isPending: reads.isPending || isTransitioning || (!task && reads.isFetching),
     isPaused: reads.isPaused,
     // A failed read that is repeated counts as pending; its page stays until the answer is there.
     isError: reads.isError || (isRetrying && !hasData),

@@ -67,7 +67,7 @@ export function useTasksPage() {
   // A read that is repeated without data counts as pending again.
   const isFirstHomeworkRead =
     hasHomework &&
-    homework.isPending &&
+    homework.isLoading &&
     homework.failureCount === 0 &&
     homework.errorUpdateCount === 0;
   const screenState = resolveQueryScreenState({
