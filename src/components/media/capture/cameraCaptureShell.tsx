@@ -1,8 +1,9 @@
 import { useIsFocused } from 'expo-router';
 import { type ReactNode, useRef, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { MediaIconButton } from '@/components/media/glass';
+import { MEDIA_GLYPH, MediaIconButton } from '@/components/media/glass';
+import { useTranslation } from '@/localization';
 import { type Camera, CameraPreview, type FlashMode } from '@/platform/camera';
 import { isIOS } from '@/platform/platformFacts';
 import { type PrimingOptions, usePermissionState } from '@/services/permissions';
@@ -58,13 +59,14 @@ export function CameraCaptureShell({
   a11yLabels,
   testIDs,
 }: CameraCaptureShellProps) {
+  const { t } = useTranslation();
   const insets = useSafeAreaInsets();
   const isFocused = useIsFocused();
   const permission = usePermissionState('camera');
   const camera = useRef<Camera>(null);
   const [flash, setFlash] = useState<FlashMode>('off');
   const { autofocus, refocus } = useTapToRefocus();
-  const { capture, pickFromGallery } = usePhotoCapture(
+  const { capture, pickFromGallery, isPreparing } = usePhotoCapture(
     camera,
     onCaptured,
     a11yLabels.captureFailed,
@@ -112,6 +114,15 @@ export function CameraCaptureShell({
         ) : (
           <View style={[styles.middle, styles.letsTouchesThrough]}>{overlay}</View>
         )}
+        {isPreparing ? (
+          <View style={styles.preparing}>
+            <ActivityIndicator
+              size="large"
+              color={MEDIA_GLYPH}
+              aria-label={t('v3.common.loading')}
+            />
+          </View>
+        ) : null}
         <View style={[styles.bottomBar, { paddingBottom: insets.bottom + 24 }]}>
           <MediaIconButton
             ios="photo.on.rectangle"
@@ -145,6 +156,12 @@ const styles = StyleSheet.create({
   letsTouchesThrough: { pointerEvents: 'box-none' },
   controls: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   middle: { flex: 1 },
+  preparing: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
   bottomBar: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -8,7 +8,7 @@ export const EXPORT_QUALITY = 0.82;
 
 /**
  * Stores a photo upright and as a JPEG, a picked one that may be transparent on white. A photo that
- * can't be read stays as it is.
+ * can't be read stays as it is; a file that is no picture at all, whatever its name says, is refused.
  */
 export async function normalizeOrientation(photo: PickedPhoto): Promise<EditedImage> {
   try {
@@ -16,6 +16,7 @@ export async function normalizeOrientation(photo: PickedPhoto): Promise<EditedIm
       ? await flattenAlphaToWhite(photo.uri, { resize: false })
       : await editImage(photo.uri, [], EXPORT_QUALITY);
   } catch (error) {
+    if (photo.width === 0 || photo.height === 0) throw error;
     Logger.error('[CameraCapture] orientation normalize failed', error);
     return photo;
   }

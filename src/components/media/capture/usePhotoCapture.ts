@@ -1,9 +1,11 @@
 import { useIsFocused } from 'expo-router';
-import { type RefObject, useRef } from 'react';
+import { type RefObject, useRef, useState } from 'react';
+import { ErrorToast } from '@/components/ui/Toast';
+import { useTranslation } from '@/localization';
 import type { Camera } from '@/platform/camera';
 import { removeQuietly } from '@/platform/files/removeQuietly';
 import type { EditedImage } from '@/platform/imageEditor';
-import { pickPhoto } from '@/platform/photoLibrary';
+import { type PickedPhoto, pickPhoto } from '@/platform/photoLibrary';
 import { announce } from '@/platform/screenReader';
 import { ensurePermission } from '@/services/permissions';
 import { Logger } from '@/utils/logger';
@@ -19,9 +21,11 @@ export function usePhotoCapture(
   onCaptured: OnCaptured,
   failureAnnouncement: string | undefined,
 ) {
+  const { t } = useTranslation();
   const isFocused = useIsFocused();
   const isCapturing = useRef(false);
   const isOpen = useRef(false);
+  const [isPreparing, setIsPreparing] = useState(false);
   useMountEffect(() => {
     isOpen.current = true;
     return () => {
@@ -34,13 +38,22 @@ export function usePhotoCapture(
     if (isOpen.current) onCaptured(uri, width, height, origin);
   };
 
+  const prepare = async (photo: PickedPhoto) => {
+    setIsPreparing(true);
+    try {
+      return await normalizeOrientation(photo);
+    } finally {
+      setIsPreparing(false);
+    }
+  };
+
   const capture = async () => {
     if (!isFocused || isCapturing.current || !camera.current) return;
     isCapturing.current = true;
     try {
       const picture = await camera.current.takePicture();
       if (!picture) return;
-      const photo = await normalizeOrientation(picture);
+      const photo = await prepare(picture);
       if (photo.uri !== picture.uri) removeQuietly(picture.uri);
       handOn(photo, 'camera');
     } catch (error) {
@@ -55,11 +68,12 @@ export function usePhotoCapture(
     if (!(await ensurePermission('photoLibrary', 'gallery'))) return;
     try {
       const photo = await pickPhoto();
-      if (photo) handOn(await normalizeOrientation(photo), 'gallery');
+      if (photo) handOn(await prepare(photo), 'gallery');
     } catch (error) {
       Logger.error('[CameraCapture] library pick failed', error);
+      if (isOpen.current) ErrorToast(t('v3.chat.attachment.invalidType'));
     }
   };
 
-  return { capture, pickFromGallery };
+  return { capture, pickFromGallery, isPreparing };
 }

@@ -56,6 +56,12 @@ export function reinsertRows(queryClient: QueryClient, removals: readonly ListRe
   }
 }
 
+const ALL_LISTS = [conversationKeys.lists(), conversationKeys.scopedAll()];
+
+/** Takes a conversation that is gone out of every list. */
+export const removeFromAllLists = (queryClient: QueryClient, id: string): ListRemoval[] =>
+  ALL_LISTS.flatMap((queryKey) => removeFromLists(queryClient, queryKey, id));
+
 export function findCachedRow(
   queryClient: QueryClient,
   id: string,

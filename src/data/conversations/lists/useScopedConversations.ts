@@ -18,6 +18,8 @@ import {
   preserveFailedConversationsInPage,
   preservePromotedConversationsInPage,
 } from './freshPage';
+import { joinOlder, knownPage } from './joinOlder';
+import type { ConversationList } from './listCache';
 import { dropRecentlyArchived } from './recentlyArchived';
 import { nextConversationCursor } from './useConversations';
 
@@ -34,13 +36,27 @@ async function readPage(
   filters: ConversationListFilters,
   cursor: string | null,
 ) {
+  const readKnown = () =>
+    queryClient.getQueryData<ConversationList>(conversationKeys.scoped(scope, filters));
+  // Reading a list again means its first page, however far the student has scrolled.
+  const older = cursor === null ? undefined : knownPage(readKnown(), cursor);
+  if (older) return older;
   const page = await fetchConversations(CONVERSATION_PAGE_SIZE, cursor, { scope, ...filters });
+  if (cursor !== null) return page;
+  const head = joinOlder(page, readKnown());
   const { category, q } = filters;
-  const isHeadOfTab = cursor === null && scope === 'inbox' && category && !q;
-  if (!isHeadOfTab || isFiltered(filters)) return page;
-  const withFailed = preserveFailedConversationsInPage(queryClient, page, category);
+  if (scope !== 'inbox' || !category || q || isFiltered(filters)) return head;
+  const withFailed = preserveFailedConversationsInPage(queryClient, head, category);
   return dropRecentlyArchived(
     preservePromotedConversationsInPage(queryClient, withFailed, category),
+  );
+}
+
+/** Lets the next read of a list begin it anew: its older pages are read as the student reaches them. */
+export function forgetOlderPages(queryClient: QueryClient, queryKey: QueryKey): void {
+  queryClient.setQueryData<ConversationList>(
+    queryKey,
+    (list) => list && { pages: list.pages.slice(0, 1), pageParams: list.pageParams.slice(0, 1) },
   );
 }
 

@@ -2,19 +2,15 @@ import { useQueryClient } from '@tanstack/react-query';
 import { CONVERSATION_RECORDS, conversationKeys } from '../conversationKeys';
 import { deleteConversation } from '../conversationService';
 import { markDeleted, unmarkDeleted } from '../deletedConversations';
-import { reinsertRows, removeFromLists } from '../lists/conversationListEdits';
+import { reinsertRows, removeFromAllLists } from '../lists/conversationListEdits';
 import { forgetQuestionUnderWay } from '../questionsUnderWay';
 import { useConversationMutation } from './useConversationMutation';
 
 /** Tells others that watch for it that a conversation was deleted; its variable is the uuid. */
 export const DELETE_CONVERSATION_MUTATION_KEY = ['conversations', 'delete'] as const;
 
-const ALL_LISTS = [conversationKeys.lists(), conversationKeys.scopedAll()];
-
 export function useDeleteConversationMutation() {
   const queryClient = useQueryClient();
-  const removeRows = (conversationUuid: string) =>
-    ALL_LISTS.flatMap((queryKey) => removeFromLists(queryClient, queryKey, conversationUuid));
 
   return useConversationMutation({
     mutationKey: DELETE_CONVERSATION_MUTATION_KEY,
@@ -23,7 +19,7 @@ export function useDeleteConversationMutation() {
     edit: (conversationUuid) => {
       markDeleted(conversationUuid);
       forgetQuestionUnderWay(conversationUuid);
-      const removals = removeRows(conversationUuid);
+      const removals = removeFromAllLists(queryClient, conversationUuid);
       return () => {
         unmarkDeleted(conversationUuid);
         reinsertRows(queryClient, removals);
@@ -31,7 +27,7 @@ export function useDeleteConversationMutation() {
     },
     onSuccess: (_, conversationUuid) => {
       // What was still being done in the conversation may have put it on top of the inbox again.
-      removeRows(conversationUuid);
+      removeFromAllLists(queryClient, conversationUuid);
       queryClient.removeQueries({ queryKey: conversationKeys.detail(conversationUuid) });
     },
   });

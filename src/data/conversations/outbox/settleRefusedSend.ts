@@ -1,8 +1,9 @@
 import type { QueryClient } from '@tanstack/react-query';
-import { hasStatus } from '@/api/ApiError';
+import { hasStatus, is404 } from '@/api/ApiError';
 import { onSessionEnd } from '@/api/session/sessionEnd';
 import { createHeldSignal } from '@/utils/signal';
 import { DEFAULT_AGENT } from '../agents';
+import { conversationKeys } from '../conversationKeys';
 import { retainFirstSendRow } from '../lists/firstSendRows';
 import { removeConversationFromList } from '../lists/upsertConversationInList';
 import { isComposerDisabledError } from '../refusals';
@@ -49,6 +50,10 @@ export function settleRefusedSend(
     if (createConversation) {
       const { agentIdentifier = DEFAULT_AGENT } = createConversation;
       retainFirstSendRow(queryClient, { conversationUuid, agentIdentifier, sendStatus: 'failed' });
+    }
+    // The conversation itself may be gone.
+    if (is404(error)) {
+      void queryClient.invalidateQueries({ queryKey: conversationKeys.detail(conversationUuid) });
     }
     sendFailures.notify({ error, reason: hasStatus(error, 429) ? 'tooManyRequests' : 'other' });
   }

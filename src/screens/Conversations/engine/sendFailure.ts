@@ -1,6 +1,7 @@
-import { hasStatus } from '@/api/ApiError';
+import { hasStatus, is404 } from '@/api/ApiError';
 import { useUIStore } from '@/data/app/uiStore';
 import type { ChatMessage, RetryContext } from '@/data/conversations/chatMessage';
+import { conversationKeys } from '@/data/conversations/conversationKeys';
 import { sendFailures } from '@/data/conversations/outbox/settleRefusedSend';
 import { isComposerDisabledError, isDisclaimerRequiredError } from '@/data/conversations/refusals';
 import { patchStudentMessageInCache } from '@/data/conversations/thread/studentMessageCache';
@@ -47,6 +48,11 @@ export function explainRefusal(
     return;
   }
   markFailed(thread, retryContext);
+  // The conversation itself may be gone; its screen says so as soon as that is known.
+  if (is404(error)) {
+    const queryKey = conversationKeys.detail(retryContext.conversationUuid);
+    void thread.queryClient.invalidateQueries({ queryKey });
+  }
   if (hasStatus(error, 429)) sendFailures.notify({ error, reason: 'tooManyRequests' });
   // Whoever has left would wait for an answer that nobody writes. Other messages are told of anyway.
   else if (thread.isClosed && (retryContext.createConversation || retryContext.choices)) {

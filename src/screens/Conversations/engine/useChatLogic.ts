@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useLayoutEffect, useMemo, useState } from 'react';
+import { useEffect, useLayoutEffect, useMemo, useState } from 'react';
 import { useStore } from 'zustand';
 import { useVyoSocketConnection } from '@/api/socket/vyoSocket';
 import type { ChatActions, ChatData } from '@/components/thread/chatContext';
@@ -8,6 +8,7 @@ import { useVyoConsent } from '@/data/conversations/consent';
 import { useConversation } from '@/data/conversations/conversationQuery';
 import { useClearFailedCreateOnEvidence } from '@/data/conversations/createOutcome';
 import { deriveComposerStatus } from '@/data/conversations/expertTurn';
+import { removeFromAllLists } from '@/data/conversations/lists/conversationListEdits';
 import { useHasLocalFailedCreate } from '@/data/conversations/lists/firstSendRows';
 import { mergeQueuedSends, usePausedOutboxSends } from '@/data/conversations/outbox/queuedSends';
 import { useArmOnQueuedResume } from '@/data/conversations/outbox/useArmOnQueuedResume';
@@ -128,6 +129,10 @@ export function useChatLogic({
     hasLocalFailedCreate,
   });
   const { isNotFound, loadError } = loadState;
+  // It was deleted on another device.
+  useEffect(() => {
+    if (isNotFound && knownUuid) removeFromAllLists(queryClient, knownUuid);
+  }, [isNotFound, knownUuid, queryClient]);
   const hasSlot = knownUuid !== null;
 
   const data: ChatData = {

@@ -13,8 +13,10 @@ import { ListedConversation } from './listedConversation';
 
 const DRAW_DISTANCE = 500;
 const INSET = 8;
-/** Scrolled further than this, the student looks at older conversations. */
 const TOP_THRESHOLD = 8;
+
+/** Whether the student looks at older conversations. */
+export const isAwayFromTop = (offset: number) => offset > TOP_THRESHOLD;
 
 const NO_ITEMS: InboxConversationItem[] = [];
 
@@ -59,7 +61,7 @@ export function ConversationList({
   contentBottomInset = 0,
 }: ConversationListProps) {
   const { t } = useTranslation();
-  const [isAwayFromTop, setIsAwayFromTop] = useState(false);
+  const [isHeld, setIsHeld] = useState(false);
 
   return (
     <List
@@ -90,8 +92,8 @@ export function ConversationList({
       onEndReached={onLoadMore}
       onEndReachedThreshold={0.3}
       // At the top a conversation that comes in above is seen at once; further down nothing moves.
-      maintainVisibleContentPosition={{ data: isAwayFromTop, size: true }}
-      onScroll={({ nativeEvent }) => setIsAwayFromTop(nativeEvent.contentOffset.y > TOP_THRESHOLD)}
+      maintainVisibleContentPosition={{ data: isHeld, size: true }}
+      onScroll={({ nativeEvent }) => setIsHeld(isAwayFromTop(nativeEvent.contentOffset.y))}
       onScrollBeginDrag={onUserScroll}
       refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={onRefresh} />}
       contentContainerStyle={{

@@ -10,13 +10,11 @@ import { useTranslation } from '@/localization';
 import { useSyncedRef } from '@/utils/react/useSyncedRef';
 import { useConversationActions } from '../../menu/useConversationActions';
 import { useRowMenuActions } from '../../menu/useRowMenuActions';
-import {
-  type ActiveConversationRow,
-  ConversationActionOverlay,
-} from '../overlay/conversationActionOverlay';
+import { ConversationActionOverlay } from '../overlay/conversationActionOverlay';
 import type { RowFrame } from '../rows/conversationItem';
 import { SkeletonRows } from '../rows/conversationItemSkeleton';
-import { ConversationList } from './conversationList';
+import type { InboxConversationItem } from '../rows/conversationRowModel';
+import { ConversationList, isAwayFromTop } from './conversationList';
 import {
   EMPTY_TABS,
   type EmptyCopy,
@@ -28,6 +26,21 @@ import { type ListNarrowing, useConversationsOnScreen } from './useConversations
 import { useScrollToTopOnChange } from './useScrollToTopOnChange';
 
 const NOT_NARROWED: ListNarrowing = {};
+
+type OpenMenu = {
+  id: string;
+  frame: RowFrame;
+  /** The list holds its rows where they are, whatever comes in above them. */
+  isHeld: boolean;
+  place: ReturnType<typeof placeOf>;
+  windowWidth: number;
+};
+
+/** Stays the same while a row stands still on the screen. */
+function placeOf({ id, isHeld }: Pick<OpenMenu, 'id' | 'isHeld'>, items: InboxConversationItem[]) {
+  const index = items.findIndex((item) => item.id === id);
+  return isHeld ? items[index - 1]?.id : index;
+}
 
 interface InboxConversationListProps {
   category: ConversationCategory;
@@ -82,21 +95,21 @@ export function InboxConversationList({
   });
   const getRowActions = useRowMenuActions(t, scope, handlers, folders);
 
-  // A menu goes with the rows and the window for which it was opened: its own may stand elsewhere now.
+  // A menu goes when its row leaves the place beside it.
   const { width: windowWidth } = useWindowDimensions();
-  const [menu, setMenu] = useState<{
-    row: ActiveConversationRow;
-    among: typeof items;
-    windowWidth: number;
-  }>();
-  if (menu && (menu.among !== items || menu.windowWidth !== windowWidth)) setMenu(undefined);
-  const active = menu?.row ?? null;
+  const [menu, setMenu] = useState<OpenMenu>();
+  const isInPlace = menu && menu.windowWidth === windowWidth && placeOf(menu, items) === menu.place;
+  const item = isInPlace ? items.find(({ id }) => id === menu.id) : undefined;
+  const active = menu && item ? { item, frame: menu.frame } : null;
+  if (menu && !active) setMenu(undefined);
   const closeMenu = () => setMenu(undefined);
   const openMenu = (id: string, frame: RowFrame) => {
-    const item = find(id);
-    if (!item || getRowActions(item).length === 0) return;
+    const pressed = find(id);
+    if (!pressed || getRowActions(pressed).length === 0) return;
     refreshConversationFolders(queryClient);
-    setMenu({ row: { item, frame }, among: latestItems.current, windowWidth });
+    const isHeld = isAwayFromTop(list.current?.getState().scroll ?? 0);
+    const place = placeOf({ id, isHeld }, latestItems.current);
+    setMenu({ id, frame, isHeld, place, windowWidth });
   };
 
   const open = (id: string) => {

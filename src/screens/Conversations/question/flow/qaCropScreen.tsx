@@ -19,6 +19,7 @@ export function QACropScreen() {
       onConfirm={confirm}
       labels={{ guidance: t('v3.qa.crop.guidance') }}
       a11yLabels={{
+        photo: t('v3.qa.submission.imageA11y'),
         back: t('v3.qa.crop.back'),
         confirm: t('v3.qa.crop.confirm'),
         rotateLeft: t('v3.qa.crop.rotateLeft'),
