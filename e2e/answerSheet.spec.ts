@@ -26,6 +26,7 @@ async function choose(page: Page, test: number, action: string) {
 }
 
 async function send(page: Page) {
+  await page.waitForTimeout(500);
   await on(page, 'sheet.submit').click();
   await on(page, 'sheet.confirmSubmit').click();
 }

@@ -120,8 +120,8 @@ test('a first question written offline reaches the server once, after a restart'
   await say(page, 'Bağlantı yokken');
   await expect(page.getByTestId('chat.nativeTimeline.queuedNotice')).toBeVisible();
   await expect(page.getByTestId('chat.nativeTimeline.thinking')).toHaveCount(0);
-  await say(page, 'İkinci');
-  await expect(composer(page)).toHaveValue('İkinci');
+  await composer(page).fill('İkinci');
+  await expect(page.getByTestId('chat.composer.sendButton')).toBeDisabled();
 
   const creates = async () =>
     (await requestsTo(page, API)).filter(({ method }) => method === 'POST');

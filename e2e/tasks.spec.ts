@@ -84,6 +84,8 @@ test('an answer whose reply got lost is the one that counts', async ({ page }) =
   await page.getByTestId('homeworkSolve.submitAnswer').click();
   await page.getByRole('button', { name: 'Not now' }).click();
   await page.request.delete('/__dev/rules');
+  // Sooner, the next press would be the second tap of a double tap.
+  await page.waitForTimeout(500);
   await page.getByRole('radio', { name: 'Choice D' }).click();
   await page.getByTestId('homeworkSolve.retryAnswer').click();
   await expect(page.getByRole('button', { name: 'Finish' })).toBeVisible();

@@ -97,6 +97,8 @@ test('a whole test survives a server that is away for a while, and then the line
   await press(page, 'Check');
   for (const _ of ['first', 'second']) {
     const alert = page.getByRole('alertdialog', { name: "Your answer wasn't saved" });
+    await expect(alert).toBeVisible();
+    await page.waitForTimeout(500);
     await alert.getByRole('button', { name: 'Try again' }).click();
   }
   await isShown(page, 'Correct!');

@@ -35,6 +35,8 @@ interface QuestionPageProps {
   /** Those that are likely to be shown next. */
   upcoming: readonly PlayerQuestion[];
   onPictureRetry?: (questionId: string) => void;
+  /** Whether its answer is settled, so that the way on stays without the picture too. */
+  isJudged: boolean;
   /** Whether the first question, too, is one that the student has just come to. */
   isArrival: boolean;
   labels: TestScreenLabels['player'];
@@ -52,6 +54,7 @@ export function QuestionPage({
   position,
   upcoming,
   onPictureRetry,
+  isJudged,
   isArrival,
   labels,
   a11yLabels,
@@ -72,16 +75,19 @@ export function QuestionPage({
 
   if (picture.status === 'failed' || picture.status === 'retrying') {
     return (
-      <PictureGuard
-        isRetrying={picture.status === 'retrying'}
-        labels={labels.imageError}
-        loadingLabel={a11yLabels.loading}
-        testIDs={testIDs}
-        onRetry={() => {
-          picture.retry();
-          onPictureRetry?.(question.id);
-        }}
-      />
+      <>
+        <PictureGuard
+          isRetrying={picture.status === 'retrying'}
+          labels={labels.imageError}
+          loadingLabel={a11yLabels.loading}
+          testIDs={testIDs}
+          onRetry={() => {
+            picture.retry();
+            onPictureRetry?.(question.id);
+          }}
+        />
+        {isJudged && <View className="pt-3">{children}</View>}
+      </>
     );
   }
   return (
@@ -119,6 +125,7 @@ export function QuestionPage({
               viewportHeight={viewport.height}
               reservedHeight={headHeight + GAP}
               onAspect={onShape}
+              onFailure={picture.fail}
             />
           </ScrollView>
           {isCued && (

@@ -18,6 +18,8 @@ interface QuestionScanProps {
   reservedHeight: number;
   /** The picture's shape is known. */
   onAspect: () => void;
+  /** It was on the device and can't be shown all the same. */
+  onFailure: () => void;
 }
 
 /** A question, which is a picture. */
@@ -31,6 +33,7 @@ export function QuestionScan({
   viewportHeight,
   reservedHeight,
   onAspect,
+  onFailure,
 }: QuestionScanProps) {
   const [aspect, setAspect] = useState<number>();
   const [hadToWait] = useState(!isLoaded);
@@ -52,7 +55,7 @@ export function QuestionScan({
         // another shape would only flash.
         style={[
           { aspectRatio: aspect ?? SCAN_DEFAULT_ASPECT },
-          isLoaded && aspect === undefined && { opacity: 0 },
+          isLoaded && source !== '' && aspect === undefined && { opacity: 0 },
         ]}
       >
         {isLoaded ? (
@@ -69,6 +72,7 @@ export function QuestionScan({
               setAspect(wide / high);
               onAspect();
             }}
+            onError={source === '' ? undefined : onFailure}
             style={{ flex: 1 }}
           />
         ) : (

@@ -86,6 +86,7 @@ export function QuestionsToAnswer({
     };
   };
 
+  const shownAnswer = answer();
   return (
     <QuestionPage
       question={question}
@@ -94,6 +95,7 @@ export function QuestionsToAnswer({
       position={questions.filter((other) => isSeen(other.id)).length}
       upcoming={questions.filter((other, at) => at > index && !isSeen(other.id)).slice(0, 2)}
       onPictureRetry={onImageRetry}
+      isJudged={shownAnswer.state === 'revealed'}
       isArrival={false}
       labels={labels}
       a11yLabels={a11yLabels}
@@ -101,7 +103,7 @@ export function QuestionsToAnswer({
       onShow={onQuestionChange}
     >
       <TestAnswerController
-        answer={answer()}
+        answer={shownAnswer}
         questionKey={id}
         sponsor={question.publisher?.isSponsored ? question.publisher : undefined}
         labels={labels.answer}

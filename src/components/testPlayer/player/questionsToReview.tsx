@@ -29,6 +29,7 @@ export function QuestionsToReview({
       position={index + 1}
       upcoming={questions.slice(index + 1, index + 3)}
       onPictureRetry={onImageRetry}
+      isJudged
       isArrival
       labels={labels}
       a11yLabels={a11yLabels}

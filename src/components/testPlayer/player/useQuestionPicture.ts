@@ -36,5 +36,9 @@ export function useQuestionPicture(shown: PlayerQuestion, upcoming: readonly Pla
     );
   }, [id, image, shownId]);
 
-  return { status, retry: () => setStatuses(withStatus(shown.id, 'retrying')) };
+  return {
+    status,
+    retry: () => setStatuses(withStatus(shown.id, 'retrying')),
+    fail: () => setStatuses(withStatus(shown.id, 'failed')),
+  };
 }

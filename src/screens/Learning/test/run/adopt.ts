@@ -159,6 +159,7 @@ function takeIn(
     return { memory: restarted({ ...next, completionStatus: 'idle' }), traces };
   }
   // The player counts places in the list, which now mean other questions.
-  const hasLostQuestion = idsOf(memory.questions).some(isGone);
-  return { memory: hasLostQuestion ? restarted(next) : next, traces };
+  const places = idsOf(questions);
+  const hasMoved = idsOf(memory.questions).some((id, place) => places[place] !== id);
+  return { memory: hasMoved ? restarted(next) : next, traces };
 }

@@ -85,6 +85,9 @@ export function createTestRun(requests: TestRunRequests, firstInputs: TestRunInp
   };
   const isShown = (id: string) => memory.shownId === undefined || memory.shownId === id;
   const isPractice = () => inputs.reveal === 'onCheck';
+  /** Without it, the player has no verdict that would lead past a question. */
+  const knowsRightChoice = (id: string) =>
+    memory.questions.some((question) => String(question.id) === id && question.correct_choice);
 
   /** What a question owes the server is settled, whichever way. */
   const owingNothing = (id: string) => ({
@@ -180,7 +183,7 @@ export function createTestRun(requests: TestRunRequests, firstInputs: TestRunInp
     if (is400(error)) {
       const changes = { sending, progress, unconfirmed: confirmed(id) };
       if (!shown) set(changes);
-      else if (isPractice()) set({ ...changes, answerStatus: 'idle' });
+      else if (isPractice() && knowsRightChoice(id)) set({ ...changes, answerStatus: 'idle' });
       else restart({ ...changes, answerStatus: 'idle' });
       // Only a list without the question leads past it.
       if (shown) rereadRecord();
