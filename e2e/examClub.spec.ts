@@ -72,6 +72,8 @@ test('a set that has come by post is recorded once', async ({ page, backend }) =
   await page.getByText('OK', { exact: true }).click();
 
   await addRule(page, { path, answerDelayMs: 500, times: 1 });
+  // Sooner, the next press would be the second tap of a double tap.
+  await page.waitForTimeout(500);
   await button.dblclick();
   await expect(hubRow(page, 'printed', 'set.printed-201')).toBeVisible();
   expect(await requestsTo(page, path)).toHaveLength(2);
