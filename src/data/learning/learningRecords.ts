@@ -18,26 +18,27 @@ import {
 export const learningSource = shape({ id: requiredNumber(), name: textOr('') });
 export type LearningSource = InferOutput<typeof learningSource>;
 
-/** A course of a learning path. */
-export const learningPath = shape({
+/** What is shown as a card, with what there is in it. */
+const cardFields = {
   id: requiredNumber(),
-  title: textOrNull,
   description: textOrNull,
   logo: textOrNull,
-  number_of_modules: numberOr(0),
   number_of_videos: numberOr(0),
   number_of_questions: numberOr(0),
+};
+
+/** A course of a learning path. */
+export const learningPath = shape({
+  ...cardFields,
+  title: textOrNull,
+  number_of_modules: numberOr(0),
 });
 export type LearningPath = InferOutput<typeof learningPath>;
 
 export const learningModule = shape({
-  id: requiredNumber(),
+  ...cardFields,
   name: textOrNull,
-  description: textOrNull,
-  logo: textOrNull,
   number_of_sections: numberOr(0),
-  number_of_videos: numberOr(0),
-  number_of_questions: numberOr(0),
 });
 export type LearningModule = InferOutput<typeof learningModule>;
 

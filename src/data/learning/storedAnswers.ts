@@ -88,6 +88,13 @@ export const withUnconfirmedAnswer = <Test extends StoredTest>(
     },
   );
 
+/** A finished test's end, once its answers have been counted. */
+export const completionOf = ({
+  finished_at,
+  result,
+}: Pick<StoredTest, 'finished_at' | 'result'>): TestCompletion | undefined =>
+  finished_at && result ? { finished_at, stats: result } : undefined;
+
 export const withCompletion = <Test extends StoredTest>(
   test: Test,
   { finished_at, stats }: TestCompletion,

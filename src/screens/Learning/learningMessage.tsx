@@ -33,3 +33,29 @@ export const LearningMessage = ({ mood, labels, button, testID }: LearningMessag
     )}
   </VyoMessage>
 );
+
+interface LearningErrorProps {
+  labels: { title: string; description: string; retryButton: string };
+  /** Where several can be on the screen, says what is tried again. */
+  spokenRetry?: string;
+  retryTestID: string;
+  onRetry: () => void;
+}
+
+export const LearningError = ({
+  labels,
+  spokenRetry,
+  retryTestID,
+  onRetry,
+}: LearningErrorProps) => (
+  <LearningMessage
+    mood="puzzled"
+    labels={labels}
+    button={{
+      label: labels.retryButton,
+      spokenLabel: spokenRetry,
+      testID: retryTestID,
+      onPress: onRetry,
+    }}
+  />
+);

@@ -6,7 +6,7 @@ import { List } from '@/components/ui/list';
 import { CenteredStateOverlay, loadingBodyA11yProps } from '@/components/ui/queryState';
 import { useReadableGutter } from '@/components/ui/useReadableGutter';
 import type { CardListA11yLabels, CardListLabels } from '../labels/cardListLabels';
-import { LearningMessage } from '../learningMessage';
+import { LearningError, LearningMessage } from '../learningMessage';
 import type { CurriculumCardData } from '../model/cards';
 import type { CardListState } from '../model/screenStates';
 import { CurriculumCard, CurriculumCardSkeleton } from './curriculumCard';
@@ -74,14 +74,10 @@ export function CurriculumCardList({
       {state !== 'default' && state !== 'loading' && (
         <CenteredStateOverlay>
           {state === 'error' && (
-            <LearningMessage
-              mood="puzzled"
+            <LearningError
               labels={labels.error}
-              button={{
-                label: labels.error.retryButton,
-                testID: testIDs.retryButton,
-                onPress: onRetry,
-              }}
+              retryTestID={testIDs.retryButton}
+              onRetry={onRetry}
             />
           )}
           {state === 'empty' && <LearningMessage mood="greeting" labels={empty} />}

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { loadingBodyA11yProps } from '@/components/ui/queryState';
 import { TestIDs } from '@/components/ui/testIds';
 import type { ModuleScreenA11yLabels, ModuleScreenLabels } from '../labels/moduleLabels';
-import { LearningMessage } from '../learningMessage';
+import { LearningError, LearningMessage } from '../learningMessage';
 import type { ContentRow } from '../model/contentRows';
 import { ConceptPlaceholders } from './conceptPlaceholders';
 import { CurriculumContentList } from './curriculumContentList';
@@ -34,14 +34,10 @@ export function LearnSurface({
   }
   if (state === 'error') {
     return (
-      <LearningMessage
-        mood="puzzled"
+      <LearningError
         labels={labels.error}
-        button={{
-          label: labels.error.retryButton,
-          testID: TestIDs.learning.module.learnRetryButton,
-          onPress: onRetry,
-        }}
+        retryTestID={TestIDs.learning.module.learnRetryButton}
+        onRetry={onRetry}
       />
     );
   }

@@ -4,7 +4,7 @@ import { loadingBodyA11yProps, stateEnter } from '@/components/ui/queryState';
 import { TestIDs } from '@/components/ui/testIds';
 import { showSystemAlert } from '@/platform/systemAlert';
 import type { AssessmentSurfaceA11yLabels, AssessmentSurfaceLabels } from '../labels/moduleLabels';
-import { LearningMessage } from '../learningMessage';
+import { LearningError, LearningMessage } from '../learningMessage';
 import type { OrderNotice } from '../model/assessmentRows';
 import type { BodyState, ContentRow } from '../model/contentRows';
 import { CurriculumContentGlyph, CurriculumContentItem } from './curriculumContentItem';
@@ -58,13 +58,8 @@ export function LearningModuleAssessmentSurface({
     );
   }
   if (state === 'error') {
-    const { retryButton } = labels.error;
     return (
-      <LearningMessage
-        mood="puzzled"
-        labels={labels.error}
-        button={{ label: retryButton, testID: testIDs.retryButton, onPress: onRetry }}
-      />
+      <LearningError labels={labels.error} retryTestID={testIDs.retryButton} onRetry={onRetry} />
     );
   }
   if (rows.length === 0) {

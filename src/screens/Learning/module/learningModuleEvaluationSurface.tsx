@@ -8,7 +8,7 @@ import { Skeleton } from '@/components/ui/skeleton';
 import { TestIDs } from '@/components/ui/testIds';
 import { Text } from '@/components/ui/variantText';
 import type { EvaluationSurfaceA11yLabels, EvaluationSurfaceLabels } from '../labels/moduleLabels';
-import { LearningMessage } from '../learningMessage';
+import { LearningError, LearningMessage } from '../learningMessage';
 import type { EvaluationData } from '../model/evaluation';
 import type { EvaluationSurfaceState } from '../model/screenStates';
 
@@ -35,13 +35,8 @@ export interface EvaluationSurfaceProps {
 export function LearningModuleEvaluationSurface(props: EvaluationSurfaceProps) {
   const { data, state, labels, a11yLabels, onGoToAssessments, onRetry } = props;
   if (state === 'error') {
-    const { retryButton } = labels.error;
     return (
-      <LearningMessage
-        mood="puzzled"
-        labels={labels.error}
-        button={{ label: retryButton, testID: testIDs.retryButton, onPress: onRetry }}
-      />
+      <LearningError labels={labels.error} retryTestID={testIDs.retryButton} onRetry={onRetry} />
     );
   }
   if (state === 'empty') {

@@ -11,7 +11,7 @@ import { TestIDs } from '@/components/ui/testIds';
 import { useReadableGutter } from '@/components/ui/useReadableGutter';
 import { Text } from '@/components/ui/variantText';
 import type { ModuleScreenA11yLabels, ModuleScreenLabels } from '../labels/moduleLabels';
-import { LearningMessage } from '../learningMessage';
+import { LearningError, LearningMessage } from '../learningMessage';
 import type { ModuleScreenState } from '../model/screenStates';
 import { ConceptPlaceholders } from './conceptPlaceholders';
 import { MODULE_SURFACES, type ModuleSurface } from './moduleSurface';
@@ -67,15 +67,7 @@ export function LearningModuleScreen({
         {state === 'loading' && <LoadingView label={a11yLabels.loading} />}
         {state === 'error' && (
           <View className="flex-1 justify-center">
-            <LearningMessage
-              mood="puzzled"
-              labels={error}
-              button={{
-                label: error.retryButton,
-                testID: testIDs.retryButton,
-                onPress: onRetry,
-              }}
-            />
+            <LearningError labels={error} retryTestID={testIDs.retryButton} onRetry={onRetry} />
           </View>
         )}
         {state === 'unreachable' && (

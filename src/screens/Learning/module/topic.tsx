@@ -14,7 +14,7 @@ import { interpolate, loadingBodyA11yProps } from '@/components/ui/queryState';
 import { TestIDs } from '@/components/ui/testIds';
 import { Text } from '@/components/ui/variantText';
 import type { ContentListA11yLabels, ContentListLabels } from '../labels/moduleLabels';
-import { LearningMessage } from '../learningMessage';
+import { LearningError, LearningMessage } from '../learningMessage';
 import type { ConceptTopic, ContentRow } from '../model/contentRows';
 import { CurriculumContentGlyph, CurriculumContentItem } from './curriculumContentItem';
 import { RAIL_LINE_CLASS, RailRow, RailRowSkeleton } from './rail';
@@ -83,15 +83,11 @@ export function Topic({ topic, index, labels, a11yLabels, onItemPress, onRetry }
             </View>
           )}
           {body === 'error' && (
-            <LearningMessage
-              mood="puzzled"
+            <LearningError
               labels={labels.errorTopic}
-              button={{
-                label: labels.errorTopic.retryButton,
-                spokenLabel: interpolate(a11yLabels.topicRetry, { title }),
-                testID: testIDs.conceptRetry(id),
-                onPress: onRetry,
-              }}
+              spokenRetry={interpolate(a11yLabels.topicRetry, { title })}
+              retryTestID={testIDs.conceptRetry(id)}
+              onRetry={onRetry}
             />
           )}
           {body === 'empty' && <LearningMessage mood="greeting" labels={labels.emptyTopic} />}

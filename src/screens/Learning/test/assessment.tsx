@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { resolveRouteLevel } from '@/data/learning/ancestry';
 import { findAssessment, isTestOpen, openTest } from '@/data/learning/assessmentOrder';
 import { learningKeys } from '@/data/learning/learningService';
+import { completionOf } from '@/data/learning/storedAnswers';
 import { useModuleAssessments } from '@/data/learning/useModuleAssessments';
 import { useTestExtendedQuestions } from '@/data/learning/useTestExtendedQuestions';
 import { useTranslation } from '@/localization';
@@ -86,10 +87,7 @@ export function LearningAssessmentScreenBody({
     testId: test?.id,
     reveal: 'onRecord',
     questions: test?.questions,
-    seed:
-      test?.finished_at && test.result
-        ? { finished_at: test.finished_at, stats: test.result }
-        : undefined,
+    seed: test && completionOf(test),
     openRead: assessments.dataUpdatedAt > openedAt ? 'settled' : 'pending',
     record: assessmentRecord({ moduleId: moduleId ?? 0, testId: testId ?? 0 }),
     active: isFocused,

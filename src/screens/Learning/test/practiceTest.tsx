@@ -1,10 +1,9 @@
 import { useIsFocused, useLocalSearchParams } from 'expo-router';
 import { is404 } from '@/api/ApiError';
-import { resolveReachability, resolveRouteLevel } from '@/data/learning/ancestry';
+import { resolveRouteLevel } from '@/data/learning/ancestry';
 import { learningKeys } from '@/data/learning/learningService';
-import { useConceptItems } from '@/data/learning/useConceptItems';
+import { completionOf } from '@/data/learning/storedAnswers';
 import { useContentItem } from '@/data/learning/useContentItem';
-import { useModuleConcepts } from '@/data/learning/useModuleConcepts';
 import { useTestExtendedQuestions } from '@/data/learning/useTestExtendedQuestions';
 import { useTranslation } from '@/localization';
 import { useNetworkState } from '@/utils/react/useNetworkState';
@@ -16,6 +15,7 @@ import {
   useLearningRouteIds,
 } from '../hooks/chain';
 import { useFocusReread } from '../hooks/useFocusReread';
+import { useItemPlace } from '../hooks/useItemPlace';
 import { resolveLeafState } from '../model/leafState';
 import type { LearningRouteIds } from '../model/routes';
 import { practiceTestRecord } from './run/testRecord';
@@ -41,30 +41,18 @@ export function LearningTestScreenBody({
   const isFocused = useIsFocused();
 
   const { links } = useLearningAncestorChain({ pathId, courseId, moduleId });
-  const concepts = useModuleConcepts(moduleId);
   const item = useContentItem(itemId, { rereadOnForeground: true });
   useFocusReread(learningKeys.contentItem(itemId ?? 0));
 
-  const conceptId = item.data?.section_id;
-  const isInModule = resolveReachability(concepts.data, conceptId) === 'reachable';
-  const siblings = useConceptItems(conceptId, isInModule);
   const test = item.data?.instance_type === 'test' ? item.data.instance : undefined;
-
-  const reachability = () => {
-    if (!item.data || !concepts.data) return 'undecided';
-    if (!isInModule || !test) return 'unreachable';
-    return resolveReachability(siblings.data, itemId);
-  };
-  const isReachable = reachability() === 'reachable';
+  const { conceptId, isReachable, ...place } = useItemPlace({ moduleId, itemId }, item, 'test');
   const facts = useTestExtendedQuestions(isReachable ? test?.id : undefined);
 
   const level = resolveRouteLevel(
     [pathId, courseId, moduleId, itemId],
     [
       ...links,
-      linkOf(concepts, 'reachable'),
-      linkOf(item, 'reachable'),
-      linkOf({ ...siblings, isPending: isInModule && siblings.isPending }, reachability()),
+      ...place.links,
       linkOf({ ...facts, isPending: isReachable && facts.isPending }, 'reachable'),
     ],
     { isOnline },
@@ -82,10 +70,7 @@ export function LearningTestScreenBody({
     testId: test?.id,
     reveal: 'onCheck',
     questions: test?.questions,
-    seed:
-      test?.finished_at && test.result
-        ? { finished_at: test.finished_at, stats: test.result }
-        : undefined,
+    seed: test && completionOf(test),
     record: practiceTestRecord({ itemId: itemId ?? 0, conceptId, moduleId }),
     active: isFocused,
     t,

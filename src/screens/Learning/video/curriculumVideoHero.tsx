@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { MEDIA_GLYPH } from '@/components/media/glass/colors';
 import { MediaError } from '@/components/media/viewer/mediaError';
 import { useVideoFacade } from '@/components/media/viewer/video';
 import { interpolate } from '@/components/ui/queryState';
@@ -39,8 +40,8 @@ interface CurriculumVideoHeroProps extends Pick<PlaybackListener, 'onProgress' |
   a11yLabels: VideoScreenA11yLabels['video'];
   /** Whether the student is here: elsewhere nothing plays. */
   active: boolean;
-  /** The address may have to be read again. */
-  onRetry: () => void;
+  /** Reads the video again and resolves to its address, if it could be read. */
+  onRetry: () => Promise<string | undefined>;
   /** Null when there is no frame. */
   onPosterLayout: (layout: PosterLayout | null) => void;
 }
@@ -72,7 +73,16 @@ export function CurriculumVideoHero({
     onEnded,
   });
 
-  const hasFailed = failed || !videoUrl;
+  const [isRereading, setIsRereading] = useState(false);
+  /** The address may have run out, and the place to go on from is a newer one by now. */
+  const startAnew = async () => {
+    setIsRereading(true);
+    setRunningUrl((await onRetry()) ?? videoUrl);
+    setIsRereading(false);
+    retry();
+  };
+
+  const hasFailed = !isRereading && (failed || !videoUrl);
   const [frameHeight, setFrameHeight] = useState<number>();
   const [loadedPoster, setLoadedPoster] = useState<string>();
   useReportMediaLayout(
@@ -87,15 +97,13 @@ export function CurriculumVideoHero({
         <MediaError
           labels={labels}
           retryTestID={testIDs.playerRetry}
-          onRetry={() => {
-            setRunningUrl(undefined);
-            retry();
-            onRetry();
-          }}
+          onRetry={startAnew}
           className="border-border bg-card h-full rounded-lg border p-4"
         />
       );
     }
+    if (isRereading)
+      return <ActivityIndicator color={MEDIA_GLYPH} style={StyleSheet.absoluteFill} />;
     if (!playing) {
       return (
         <HeroPoster

@@ -1,15 +1,9 @@
 import { useIsFocused, useLocalSearchParams, useRouter } from 'expo-router';
 import { is404 } from '@/api/ApiError';
-import {
-  type Reachability,
-  resolveLevelState,
-  resolveReachability,
-  resolveRouteLevel,
-} from '@/data/learning/ancestry';
-import { useConceptItems } from '@/data/learning/useConceptItems';
+import { runBoundedRefetch } from '@/api/retry';
+import { resolveLevelState, resolveRouteLevel } from '@/data/learning/ancestry';
 import { useContentItem } from '@/data/learning/useContentItem';
 import { useModule } from '@/data/learning/useModule';
-import { useModuleConcepts } from '@/data/learning/useModuleConcepts';
 import { useWrittenLesson } from '@/data/learning/useWrittenLesson';
 import { useTranslation } from '@/localization';
 import { LEGACY, sendLegacyCleverTap } from '@/services/clevertap/legacyEvents';
@@ -27,6 +21,7 @@ import {
   useLearningAncestorChain,
   useLearningRouteIds,
 } from '../hooks/chain';
+import { useItemPlace } from '../hooks/useItemPlace';
 import { moduleTitle } from '../model/cards';
 import { resolveLeafState } from '../model/leafState';
 import { contentItemHref, type LearningRouteIds } from '../model/routes';
@@ -63,45 +58,26 @@ export function LearningVideoScreenBody({
 
   const { links } = useLearningAncestorChain({ pathId, courseId, moduleId });
   const module = useModule(moduleId);
-  const concepts = useModuleConcepts(moduleId);
   const item = useContentItem(itemId);
   const video = item.data?.instance_type === 'video' ? item.data : undefined;
 
-  const conceptId = item.data?.section_id;
-  const concept = concepts.data?.find(({ id }) => id === conceptId);
-  const siblings = useConceptItems(conceptId, concept !== undefined);
-  const reachability = (): Reachability => {
-    if (!item.data || !concepts.data) return 'undecided';
-    if (!concept || !video) return 'unreachable';
-    return resolveReachability(siblings.data, itemId);
-  };
-  const hasLesson = reachability() === 'reachable' && video?.instance.has_written_lesson;
+  const place = useItemPlace({ moduleId, itemId }, item, 'video');
+  const hasLesson = place.isReachable && video?.instance.has_written_lesson;
   const lesson = useWrittenLesson(video?.instance.id, hasLesson);
 
   const ids = [pathId, courseId, moduleId, itemId];
-  const level = resolveRouteLevel(
-    ids,
-    [
-      ...links,
-      linkOf(module, 'reachable'),
-      linkOf(concepts, 'reachable'),
-      linkOf(item, 'reachable'),
-      linkOf(
-        { ...siblings, isPending: concept !== undefined && siblings.isPending },
-        reachability(),
-      ),
-    ],
-    { isOnline },
-  );
+  const level = resolveRouteLevel(ids, [...links, linkOf(module, 'reachable'), ...place.links], {
+    isOnline,
+  });
 
-  const neighbours = resolveNeighbours(siblings.data ?? [], itemId ?? 0, t);
+  const neighbours = resolveNeighbours(place.siblings, itemId ?? 0, t);
   const data =
     video && module.data
       ? toVideoScreenData(
           {
             item: video,
             moduleTitle: moduleTitle(module.data, t),
-            conceptTitle: concept?.name,
+            conceptTitle: place.concept?.name,
             lesson: lesson.data,
             neighbours,
           },
@@ -120,7 +96,7 @@ export function LearningVideoScreenBody({
   const sync = useVideoProgressSync({
     videoInstanceId: video?.instance.id,
     placementId: itemId,
-    sectionId: conceptId,
+    sectionId: place.conceptId,
     moduleId,
     active: isFocused,
   });
@@ -143,6 +119,12 @@ export function LearningVideoScreenBody({
       const testOrigin = origin === 'module' ? origin : undefined;
       router.replace(contentItemHref(pathId, courseId, moduleId, kind, id, testOrigin));
     }
+  };
+
+  const rereadVideoUrl = async () => {
+    const reread = await runBoundedRefetch(item.refetch, isOnline);
+    if (reread?.data?.instance_type !== 'video') return undefined;
+    return reread.data.instance.video ?? '';
   };
 
   const labels = videoScreenLabels(t);
@@ -172,7 +154,7 @@ export function LearningVideoScreenBody({
       onSelectNeighbour={openNeighbour}
       onDismiss={close}
       onRetry={retryFailedReads}
-      onVideoRetry={item.refetch}
+      onVideoRetry={rereadVideoUrl}
     />
   );
 }
