@@ -1,5 +1,6 @@
 import { dateFormat, WEEKDAY_AND_DATE } from './dateFormat';
 import { localDayKey } from './localDayKey';
+import { twoDigits } from './twoDigits';
 
 // The servers write days and times by the clock of the coaching's country. They are shown as they
 // are written: no function here knows of time zones.
@@ -18,8 +19,6 @@ export function localDateFromIso(iso: string): Date {
 export const wallClockTime = (iso: string): string => iso.slice(11, 16);
 
 export const toIsoDay = localDayKey;
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 export function addWallClockMinutes(time: string, minutes: number): string {
   const [hour = 0, minute = 0] = numbersOf(time, ':');

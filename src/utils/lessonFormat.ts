@@ -1,8 +1,7 @@
 import { CLOCK_TIME, dateFormat, WEEKDAY_AND_DATE } from './dateFormat';
+import { twoDigits } from './twoDigits';
 
-const twoDigits = (value: number) => String(value).padStart(2, '0');
-
-/** A film's length, such as 1:02:05 or 0:59. */
+/** A film's length or the time that is left, such as 1:02:05 or 0:59; never below zero. */
 export function formatDuration(seconds: number): string {
   const whole = Math.max(0, Math.floor(seconds));
   const hours = Math.floor(whole / 3600);

@@ -1,4 +1,4 @@
-const twoDigits = (value: number) => String(value).padStart(2, '0');
+import { twoDigits } from './twoDigits';
 
 /** The day on the device's own calendar, as YYYY-MM-DD. */
 export const localDayKey = (date: Date): string =>

@@ -27,8 +27,8 @@ function openHref(router: TabsRouter, href: Href): void {
 
 /**
  * The one way to open a tab's path from outside of the tabs: from a link, or from a flow of screens
- * above them. That flow is closed first, and nothing happens when it must not be left now. The texts in a destination's parameters are
- * taken as they are. It throws what the router throws.
+ * above them. That flow is closed first, and nothing happens when it must not be left now. The texts
+ * in a destination's parameters are taken as they are. It throws what the router throws.
  */
 export function openInTabs(
   router: TabsRouter,

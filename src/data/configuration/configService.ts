@@ -49,8 +49,6 @@ const countryEducation = shape({
   education_template: inner(shape({ id: numberOr(0), levels: listOf(level) })),
 });
 
-export type CountryEducation = InferOutput<typeof countryEducation>;
-
 export const onboardingKeys = {
   all: ['onboarding'] as const,
   configs: (country?: string) => [...onboardingKeys.all, 'configs', country] as const,

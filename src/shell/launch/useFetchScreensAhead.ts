@@ -3,13 +3,19 @@ import { runAfterIdle } from '@/utils/runAfterIdle';
 
 type FeatureIndex = { fetchAhead: () => Promise<void> };
 
-/** Once the app has come to rest, it fetches the screens of all features. */
+/**
+ * Once the app has come to rest, it fetches the screens of all features: each at an idle moment of its
+ * own, since a phone runs their code right then and must answer to touches in between.
+ */
 export function useFetchScreensAhead(isAtRest: boolean): void {
   useEffect(() => {
     if (!isAtRest) return;
-    return runAfterIdle(() => {
-      const features = require.context('../../screens', true, /^\.\/\w+\/index\.ts$/);
-      for (const feature of features.keys()) void features<FeatureIndex>(feature).fetchAhead();
-    }).cancel;
+    const features = require.context('../../screens', true, /^\.\/\w+\/index\.ts$/);
+    const fetches = features
+      .keys()
+      .map((feature) => runAfterIdle(() => void features<FeatureIndex>(feature).fetchAhead()));
+    return () => {
+      for (const fetch of fetches) fetch.cancel();
+    };
   }, [isAtRest]);
 }

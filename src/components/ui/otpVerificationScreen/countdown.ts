@@ -1,16 +1,14 @@
 import { useEffect, useState } from 'react';
 import { subscribeForegroundEdge } from '@/utils/appLifecycle';
+import { twoDigits } from '@/utils/twoDigits';
 
 /** Whole seconds until the deadline; 0 when it has passed or is no time at all. */
 export function secondsUntilResend(deadline: number, now: number): number {
   return Number.isFinite(deadline) ? Math.max(0, Math.ceil((deadline - now) / 1000)) : 0;
 }
 
-export function formatCountdown(seconds: number): string {
-  return [Math.floor(seconds / 60), seconds % 60]
-    .map((part) => String(part).padStart(2, '0'))
-    .join(':');
-}
+export const formatCountdown = (seconds: number): string =>
+  `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`;
 
 const countTo = (deadline: number) => ({
   deadline,

@@ -1,5 +1,6 @@
 import type { ListedLesson, LiveCourseLesson } from '@/data/liveCourses/liveCourseRecords';
 import type { Translate } from '@/localization';
+import { twoDigits } from '@/utils/twoDigits';
 
 /** This long before its start a lesson counts as starting soon. */
 const STARTING_SOON_WINDOW_MS = 30 * 60_000;
@@ -81,8 +82,6 @@ export const toStartCountdown = (secondsLeft: number): StartCountdown => {
     hasStarted: secondsLeft < 0,
   };
 };
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** Minutes and seconds, such as 04:09. */
 export const formatCountdown = ({ minutes, seconds }: StartCountdown): string =>

@@ -1,8 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useForeground } from '@/utils/react/useForeground';
-
-/** Timers for longer than this ring at once. */
-const LONGEST_TIMER_MS = 2 ** 31 - 1;
+import { LONGEST_TIMER_MS } from './useStartCountdown';
 
 /**
  * The time by which an open lesson is judged. It starts when the lesson was read, moves on when the

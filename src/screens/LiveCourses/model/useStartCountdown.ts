@@ -5,7 +5,7 @@ import { type StartCountdown, toStartCountdown } from './lessonState';
 const HOUR_S = 3600;
 
 /** Timers for longer than this ring at once. */
-const LONGEST_TIMER_MS = 2 ** 31 - 1;
+export const LONGEST_TIMER_MS = 2 ** 31 - 1;
 
 /** Whole seconds; -1 from the start on, so that nothing is drawn again after it. */
 function secondsUntil(start: number): number {

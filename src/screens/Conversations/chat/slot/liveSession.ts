@@ -1,16 +1,7 @@
 import { useEffect, useState } from 'react';
+import { subscribeSeconds } from '@/utils/everySecond';
 import { asObject, asText } from '@/utils/jsonObject';
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
-
-/** "0:59", or "1:02:05" from an hour on; never below zero. */
-export function formatRemaining(milliseconds: number): string {
-  const left = Math.max(0, Math.trunc(milliseconds / 1000));
-  const hours = Math.trunc(left / 3600);
-  const minutes = Math.trunc((left % 3600) / 60);
-  const seconds = twoDigits(left % 60);
-  return hours > 0 ? `${hours}:${twoDigits(minutes)}:${seconds}` : `${minutes}:${seconds}`;
-}
+import { formatDuration } from '@/utils/lessonFormat';
 
 /** The time that a live session has left, second by second; empty for one without an end. */
 export function useLiveSessionRemaining(endsAt: string | null | undefined): string {
@@ -18,11 +9,11 @@ export function useLiveSessionRemaining(endsAt: string | null | undefined): stri
   const [now, setNow] = useState(Date.now);
   useEffect(() => {
     if (Number.isNaN(end)) return;
-    setNow(Date.now());
-    const timer = setInterval(() => setNow(Date.now()), 1000);
-    return () => clearInterval(timer);
+    const read = () => setNow(Date.now());
+    read();
+    return subscribeSeconds(read);
   }, [end]);
-  return Number.isNaN(end) ? '' : formatRemaining(end - now);
+  return Number.isNaN(end) ? '' : formatDuration((end - now) / 1000);
 }
 
 /** When the live session ends, as the server says in the slot's component. */
