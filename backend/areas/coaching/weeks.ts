@@ -15,7 +15,7 @@ type BookingPlan = {
 const WEEKDAYS = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'];
 const DAY = 86_400_000;
 
-export const bookingPlan = readContent<BookingPlan>('plan/booking.json');
+const bookingPlan = readContent<BookingPlan>('plan/booking.json');
 
 /** The weeks of the coach are numbered from the beginning of the season. */
 const PRESENT_WEEK = 29;

@@ -2,6 +2,7 @@ import type { IconComponent } from '@/components/ui/icon';
 import { type CounselingTask, ResourceType } from '@/data/tasks/counselingTasks';
 import type { StudentHomework } from '@/data/tasks/studentHomework';
 import type { TranslateFn } from '@/localization';
+import type { TaskItemLabels } from './taskItem';
 
 /** A row in a list of tasks, its texts already translated. */
 export interface TaskItemData {
@@ -13,6 +14,13 @@ export interface TaskItemData {
   checked?: boolean;
   tags?: { label: string; icon?: IconComponent }[];
 }
+
+/** What a screen reader says of a row besides its texts. */
+export const taskItemLabels = (t: TranslateFn): TaskItemLabels => ({
+  status: (isDone) =>
+    t(isDone ? 'v3.tasks.item.a11y.statusDone' : 'v3.tasks.item.a11y.statusNotDone'),
+  checkboxAriaLabel: (title) => title,
+});
 
 /** A week holds the coach's tasks and the school's homework. */
 export type WeekItem =

@@ -1,12 +1,13 @@
 import { useInfiniteQuery } from '@tanstack/react-query';
-import { useFocusEffect, useIsFocused } from 'expo-router';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useIsFocused } from 'expo-router';
+import { useEffect, useState } from 'react';
 import { RETRY_CONFIG } from '@/api/config';
 import { useOlderPageFailure } from '@/api/olderPageFailure';
 import { queryClient } from '@/api/queryClient';
 import { kept } from '@/api/queryPersistence';
 import { retryReads } from '@/api/retry';
 import { useAuthStore } from '@/api/session/authStore';
+import { useOnReturn } from '@/utils/react/useOnReturn';
 import { coachingKeys } from './coachingKeys';
 import { fetchCoachingSessionHistory, SESSION_HISTORY_PAGE_SIZE } from './counselingService';
 import { flattenPages, nextPage } from './pages';
@@ -16,21 +17,13 @@ import type { SessionPage, SessionPages } from './sessions';
 const NO_PAGES: SessionPage[] = [];
 const queryKey = coachingKeys.sessionHistory(SESSION_HISTORY_PAGE_SIZE);
 
-/** Reads the history again on every return to it while one of its summaries was on its way. */
-function useRereadOfPreparing() {
-  const hasBeenFocused = useRef(false);
-  useFocusEffect(
-    useCallback(() => {
-      const history = queryClient.getQueryState<SessionPages>(queryKey);
-      const wasPreparing = history?.data?.pages
-        .flatMap(({ results }) => results)
-        .some((session) => isSummaryPreparing(session, history.dataUpdatedAt));
-      if (hasBeenFocused.current && wasPreparing) {
-        void queryClient.refetchQueries({ queryKey }, { cancelRefetch: false });
-      }
-      hasBeenFocused.current = true;
-    }, []),
-  );
+/** Reads the history again while one of its summaries was on its way. */
+function rereadPreparing() {
+  const history = queryClient.getQueryState<SessionPages>(queryKey);
+  const wasPreparing = history?.data?.pages
+    .flatMap(({ results }) => results)
+    .some((session) => isSummaryPreparing(session, history.dataUpdatedAt));
+  if (wasPreparing) void queryClient.refetchQueries({ queryKey }, { cancelRefetch: false });
 }
 
 /** The student's sessions so far, newest first, as far as they have been scrolled to. */
@@ -49,7 +42,7 @@ export function useSessionHistory() {
       summaryPollInterval((state.data?.pages ?? NO_PAGES).flatMap(({ results }) => results)),
     ...kept,
   });
-  useRereadOfPreparing();
+  useOnReturn(rereadPreparing);
 
   const hasFailed = useOlderPageFailure(query);
   const { data, hasNextPage, isFetching, isFetchingNextPage, fetchNextPage } = query;

@@ -51,5 +51,5 @@ export function useLockedExit(
     [owner, exit, defer, watchdog],
   );
   useEffect(() => watchdog.clear, [watchdog]);
-  return { isLocked, leave, exit };
+  return { isLocked, leave };
 }

@@ -12,8 +12,10 @@ export interface CardMessages {
 interface DashboardCardMessageProps {
   state: 'error' | 'empty';
   messages?: CardMessages;
-  emptyIcon: IconComponent;
+  emptyIcon?: IconComponent;
   isCompact?: boolean;
+  /** Takes all the room that the card has. */
+  fill?: boolean;
   onRetry?: () => void;
   retryTestID?: string;
 }
@@ -24,21 +26,25 @@ export function DashboardCardMessage({
   messages,
   emptyIcon,
   isCompact = false,
+  fill = false,
   onRetry,
   retryTestID,
 }: DashboardCardMessageProps) {
   const message = messages?.[state];
   if (!message) return null;
+  const icon = state === 'error' ? CircleAlert : emptyIcon;
   const retryLabel = state === 'error' ? messages?.error?.retryButton : undefined;
   return (
     <CardStateView
       variant={isCompact ? 'compact' : 'default'}
-      fill={false}
+      fill={fill}
       icon={
-        <Icon
-          as={state === 'error' ? CircleAlert : emptyIcon}
-          className={isCompact ? 'text-muted-foreground size-4' : 'text-muted-foreground'}
-        />
+        icon && (
+          <Icon
+            as={icon}
+            className={isCompact ? 'text-muted-foreground size-4' : 'text-muted-foreground'}
+          />
+        )
       }
       title={message.title}
       description={message.description}

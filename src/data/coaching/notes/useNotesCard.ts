@@ -1,10 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
-import { useFocusEffect } from 'expo-router';
-import { useCallback, useRef } from 'react';
 import { RETRY_CONFIG } from '@/api/config';
 import { kept } from '@/api/queryPersistence';
 import { retryReads } from '@/api/retry';
 import { useAuthStore } from '@/api/session/authStore';
+import { useOnReturn } from '@/utils/react/useOnReturn';
 import { coachingKeys } from '../coachingKeys';
 import type { CounselingNote } from '../counselingRecords';
 import { fetchStudentNotes, NOTES_CARD_PAGE_SIZE } from '../counselingService';
@@ -24,13 +23,7 @@ export function useNotesCard(enabled: boolean) {
     ...kept,
   });
 
-  const hasBeenFocused = useRef(false);
-  useFocusEffect(
-    useCallback(() => {
-      if (hasBeenFocused.current) retry();
-      hasBeenFocused.current = true;
-    }, []),
-  );
+  useOnReturn(retry);
 
   return {
     notes: data?.results ?? NO_NOTES,

@@ -1,6 +1,5 @@
-import { onlineManager } from '@tanstack/react-query';
 import { useMemo, useState } from 'react';
-import { retryReads, runBoundedRefetch, useRetry } from '@/api/retry';
+import { useRetry } from '@/api/retry';
 import { eventTypeLabel, toCalendarEvents } from '@/components/calendar/eventKinds';
 import { useTabReentry } from '@/components/navigation/useTabReentry';
 import { resolveQueryScreenState } from '@/components/ui/queryState';
@@ -37,13 +36,13 @@ export function useCalendarPage() {
   /** The first day of a week that the student went to; null for the present one. */
   const [requestedWeek, setRequestedWeek] = useState<string | null>(null);
   const [chosenDay, setChosenDay] = useState<Date | null>(null);
-  const [isPullRefreshing, setIsPullRefreshing] = useState(false);
   const [wasElsewhere, setWasElsewhere] = useState(false);
 
   const { data, ...query } = useCalendarWeek(requestedWeek);
   const week = data?.week;
   const reads = { queryKey: calendarKeys.week(requestedWeek) };
   const { retry, isRetrying } = useRetry(reads);
+  const pull = useRetry(reads);
 
   // While another week is loading, the clock stays that of the one before.
   const [lastStart, setLastStart] = useState(week?.start);
@@ -125,7 +124,7 @@ export function useCalendarPage() {
     /** The event as the server sent it. */
     eventWithId: (id: string) => apiEvents?.find((event) => event.id === id),
     requestedWeek,
-    isPullRefreshing,
+    isPullRefreshing: pull.isRetrying,
     isRetrying,
     onRetry: retry,
     onPrevWeek: () => step(-1),
@@ -133,11 +132,6 @@ export function useCalendarPage() {
     onSelectDay: (day: Date) => {
       if (isInShownWeek(day)) setChosenDay(day);
     },
-    onPullRefresh: () => {
-      setIsPullRefreshing(true);
-      runBoundedRefetch(() => retryReads(reads), onlineManager.isOnline()).finally(() =>
-        setIsPullRefreshing(false),
-      );
-    },
+    onPullRefresh: pull.retry,
   };
 }

@@ -49,7 +49,6 @@ export function BookingConfirmScreen() {
   return (
     <BookingStatusView
       title={t('v3.coaching.booking.confirm.title')}
-      closeLabel={t('v3.coaching.booking.a11y.close')}
       onDismiss={router.back}
       loadingLabel={t('v3.coaching.overview.a11y.coachLoading')}
       error={

@@ -17,6 +17,7 @@ import {
   toIsoDay,
   wallClockTime,
 } from '@/utils/coachingDates';
+import { daysOfWeek } from '@/utils/countryClock';
 import { REFRESH_COPY_DELAY_MS, useHeldPast } from '@/utils/react/useHeldPast';
 import type { BookingDayAvailability, BookingSlot, BookingWeekData } from './bookingWeek';
 
@@ -41,12 +42,6 @@ interface WeekPickerProps extends BookingWeekData {
   onContinue: (day: Date, slot: BookingSlot) => void;
 }
 
-const daysFrom = (start: Date) =>
-  Array.from(
-    { length: 7 },
-    (_, day) => new Date(start.getFullYear(), start.getMonth(), start.getDate() + day),
-  );
-
 /** One week of a coach's free times, of which the student picks one. Another week starts anew. */
 export function WeekPicker({
   host,
@@ -65,7 +60,7 @@ export function WeekPicker({
   const [selectedDay, setSelectedDay] = useState(defaultDate && toIsoDay(defaultDate));
   const [selectedTime, setSelectedTime] = useState<string>();
 
-  const days = daysFrom(weekStart);
+  const days = daysOfWeek(toIsoDay(weekStart));
   const bookable = new Map(availability.map((day) => [toIsoDay(day.date), day]));
   const day = selectedDay === undefined ? undefined : bookable.get(selectedDay);
   const slot = day?.slots.find(({ value, disabled }) => value === selectedTime && !disabled);

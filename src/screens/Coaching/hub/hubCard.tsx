@@ -1,11 +1,13 @@
-import CircleAlert from 'lucide-react-native/icons/circle-alert';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { type CardAction, DashboardCard } from '@/components/ui/dashboardCard';
+import {
+  type CardAction,
+  DashboardCard,
+  DashboardCardMessage,
+} from '@/components/ui/dashboardCard';
 import { Icon, type IconComponent } from '@/components/ui/icon';
-import { CardStateView, loadingBodyA11yProps } from '@/components/ui/queryState';
+import { loadingBodyA11yProps } from '@/components/ui/queryState';
 import { TestIDs } from '@/components/ui/testIds';
-import { Button } from '@/components/ui/variantButton';
 import { Text } from '@/components/ui/variantText';
 import { type TranslateFn, useTranslation } from '@/localization';
 import type { CardFailure } from './cardFace';
@@ -34,18 +36,6 @@ export function failureTexts(t: TranslateFn, name: CardName | 'tracker', failure
   return { title: t(`${text}.title`), description, retryButton };
 }
 
-interface CardButtonProps {
-  label: string;
-  onPress: () => void;
-  testID?: string;
-}
-
-const CardButton = ({ label, ...props }: CardButtonProps) => (
-  <Button variant="outline" size="sm" hitSlop={8} {...props}>
-    <Text>{label}</Text>
-  </Button>
-);
-
 interface HubCardProps extends PlacedCardProps {
   name: CardName;
   face: HubCardFace;
@@ -55,8 +45,6 @@ interface HubCardProps extends PlacedCardProps {
   /** The link beside the title. */
   action?: CardAction;
   actionTestID?: string;
-  /** The way on from the empty face. */
-  emptyAction?: CardButtonProps;
   onRetry: () => void;
   retryTestID?: string;
   /** Stands in for the content while it is on its way. */
@@ -71,7 +59,6 @@ export function HubCard({
   layout,
   icon,
   emptyIcon = icon,
-  emptyAction,
   onRetry,
   retryTestID = TestIDs.coaching[name].retry,
   skeleton,
@@ -95,25 +82,21 @@ export function HubCard({
           {skeleton}
         </View>
       )}
-      {failure && (
-        <CardStateView
+      {(face.state === 'error' || face.state === 'empty') && (
+        <DashboardCardMessage
+          state={face.state}
+          messages={{
+            error: failure,
+            empty: {
+              title: t(`v3.coaching.overview.${name}.empty.title`),
+              description: t(`v3.coaching.overview.${name}.empty.description`),
+            },
+          }}
+          emptyIcon={emptyIcon}
           fill={isTile}
-          icon={<Icon as={CircleAlert} className="text-muted-foreground" />}
-          title={failure.title}
-          description={failure.description}
-        >
-          <CardButton label={failure.retryButton} testID={retryTestID} onPress={onRetry} />
-        </CardStateView>
-      )}
-      {face.state === 'empty' && (
-        <CardStateView
-          fill={isTile}
-          icon={emptyIcon && <Icon as={emptyIcon} className="text-muted-foreground" />}
-          title={t(`v3.coaching.overview.${name}.empty.title`)}
-          description={t(`v3.coaching.overview.${name}.empty.description`)}
-        >
-          {emptyAction && <CardButton {...emptyAction} />}
-        </CardStateView>
+          onRetry={onRetry}
+          retryTestID={retryTestID}
+        />
       )}
       {face.state === 'default' && children}
     </DashboardCard>

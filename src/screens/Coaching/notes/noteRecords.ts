@@ -1,7 +1,7 @@
 import type { CounselingNote } from '@/data/coaching/counselingRecords';
 import { type SessionCoach, toSessionCoach } from '@/data/coaching/sessionFormat';
 import { localDateFromIso, wallClockTime } from '@/utils/coachingDates';
-import { dateFormat } from '@/utils/dateFormat';
+import { dateFormat, LONG_DATE } from '@/utils/dateFormat';
 import { normalizeNoteBody, noteExcerpt } from './noteContent';
 
 type NoteHead = {
@@ -20,8 +20,6 @@ export type NoteDetailData = NoteHead & {
 export type CardNote = { detail: NoteDetailData };
 
 export type NoteListItem = NoteHead & { excerpt: string };
-
-const LONG_DATE = { day: 'numeric', month: 'long', year: 'numeric' } as const;
 
 export function formatNoteTimestamp(iso: string, localeTag: string): string {
   const day = localDateFromIso(iso);

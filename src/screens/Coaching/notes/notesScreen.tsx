@@ -8,11 +8,9 @@ import { List } from '@/components/ui/list';
 import { PullToRefresh } from '@/components/ui/pullToRefresh';
 import { TestIDs } from '@/components/ui/testIds';
 import { useReadableGutter } from '@/components/ui/useReadableGutter';
-import { Button } from '@/components/ui/variantButton';
-import { Text } from '@/components/ui/variantText';
-import { VyoMessage } from '@/components/ui/vyo';
 import { useStudentNotes } from '@/data/coaching/notes/useStudentNotes';
 import { toBcp47, useTranslation } from '@/localization';
+import { OlderPageFailure, PagedListMessage } from '../pagedList';
 import { NoteItem } from './noteItem';
 import { NoteSkeletons } from './noteList';
 import { toListItem } from './noteRecords';
@@ -83,43 +81,19 @@ const Line = () => <ItemSeparator />;
 type Face = ReturnType<typeof resolveNotesCardBody>['state'];
 
 function NoNotes({ state, onRetry }: { state: Face; onRetry: () => void }) {
-  const { t } = useTranslation();
   if (state === 'loading') return <NoteSkeletons />;
-  if (state === 'error') {
-    return (
-      <VyoMessage
-        role="alert"
-        mood="puzzled"
-        title={t('v3.coaching.notes.error.title')}
-        description={t('v3.coaching.notes.error.description')}
-      >
-        <Button variant="outline" testID={ids.retry} onPress={onRetry}>
-          <Text>{t('v3.coaching.notes.error.retry')}</Text>
-        </Button>
-      </VyoMessage>
-    );
-  }
   return (
-    <VyoMessage
-      mood="greeting"
-      title={t('v3.coaching.notes.empty.title')}
-      description={t('v3.coaching.notes.empty.description')}
+    <PagedListMessage
+      list="notes"
+      hasFailed={state === 'error'}
+      onRetry={onRetry}
+      retryTestID={ids.retry}
     />
   );
 }
 
 function NotesFooter({ isLoading, onRetry }: { isLoading: boolean; onRetry?: () => void }) {
-  const { t } = useTranslation();
   if (isLoading) return <NoteSkeletons count={3} />;
   if (!onRetry) return null;
-  return (
-    <View className="items-center gap-3 py-6">
-      <Text className="text-muted-foreground text-center text-sm">
-        {t('v3.coaching.notes.olderError.description')}
-      </Text>
-      <Button variant="outline" size="sm" hitSlop={8} testID={ids.olderRetry} onPress={onRetry}>
-        <Text>{t('v3.coaching.notes.olderError.retry')}</Text>
-      </Button>
-    </View>
-  );
+  return <OlderPageFailure list="notes" onRetry={onRetry} retryTestID={ids.olderRetry} />;
 }

@@ -1,6 +1,5 @@
 import { useRouter } from 'expo-router';
 import { useCallback, useMemo, useRef, useState } from 'react';
-import { View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { NativeHeader } from '@/components/navigation/nativeHeader';
 import { useSideEdges } from '@/components/navigation/tabRoot/tabRootHeader';
@@ -9,13 +8,11 @@ import { PullToRefresh } from '@/components/ui/pullToRefresh';
 import { type QueryScreenState, resolveQueryScreenState } from '@/components/ui/queryState';
 import { TestIDs } from '@/components/ui/testIds';
 import { useReadableGutter } from '@/components/ui/useReadableGutter';
-import { Button } from '@/components/ui/variantButton';
-import { Text } from '@/components/ui/variantText';
-import { VyoMessage } from '@/components/ui/vyo';
 import { toTimelineSession } from '@/data/coaching/sessionFormat';
 import { useSessionHistory } from '@/data/coaching/useSessionHistory';
 import { toBcp47, useTranslation } from '@/localization';
 import { useNetworkState } from '@/utils/react/useNetworkState';
+import { OlderPageFailure, PagedListMessage } from '../pagedList';
 import { rateSessionHref } from './rateSessionHref';
 import { SessionPlaceholders, SessionRow } from './sessionTimeline';
 
@@ -102,43 +99,19 @@ export function SessionHistoryScreen() {
 }
 
 function NoSessions({ state, onRetry }: { state: QueryScreenState; onRetry: () => void }) {
-  const { t } = useTranslation();
   if (state === 'loading') return <SessionPlaceholders />;
-  if (state === 'error' || state === 'offline') {
-    return (
-      <VyoMessage
-        role="alert"
-        mood="puzzled"
-        title={t('v3.coaching.sessionHistory.error.title')}
-        description={t('v3.coaching.sessionHistory.error.description')}
-      >
-        <Button variant="outline" testID={ids.retry} onPress={onRetry}>
-          <Text>{t('v3.coaching.sessionHistory.error.retry')}</Text>
-        </Button>
-      </VyoMessage>
-    );
-  }
   return (
-    <VyoMessage
-      mood="greeting"
-      title={t('v3.coaching.sessionHistory.empty.title')}
-      description={t('v3.coaching.sessionHistory.empty.description')}
+    <PagedListMessage
+      list="sessionHistory"
+      hasFailed={state === 'error' || state === 'offline'}
+      onRetry={onRetry}
+      retryTestID={ids.retry}
     />
   );
 }
 
 function HistoryFooter({ isLoading, onRetry }: { isLoading: boolean; onRetry?: () => void }) {
-  const { t } = useTranslation();
   if (isLoading) return <SessionPlaceholders isContinued />;
   if (!onRetry) return null;
-  return (
-    <View className="items-center gap-3 py-6">
-      <Text className="text-muted-foreground text-center text-sm">
-        {t('v3.coaching.sessionHistory.olderError.description')}
-      </Text>
-      <Button variant="outline" size="sm" hitSlop={8} testID={ids.olderRetry} onPress={onRetry}>
-        <Text>{t('v3.coaching.sessionHistory.olderError.retry')}</Text>
-      </Button>
-    </View>
-  );
+  return <OlderPageFailure list="sessionHistory" onRetry={onRetry} retryTestID={ids.olderRetry} />;
 }
