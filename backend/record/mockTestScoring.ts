@@ -50,7 +50,7 @@ export type Analysis = {
   sections: Section<{ courses: (Topic & { topics: (Topic & { costly: boolean })[] })[] }>[];
 };
 
-export type Scored = {
+type Scored = {
   result: Result;
   analysis: Analysis;
   questionResults: { state: string; sections: Paper };

@@ -36,7 +36,7 @@ const REFUSALS = {
 
 /** The server will not let the student go on with this mock test at all. */
 export type MockTestRefusal = keyof typeof REFUSALS;
-export type MockTestRefusalCopy = (typeof REFUSALS)[MockTestRefusal];
+type MockTestRefusalCopy = (typeof REFUSALS)[MockTestRefusal];
 
 type ReaderFailure = `read:${ReaderCode}`;
 

@@ -19,7 +19,6 @@ import {
 
 export const RECENTLY_COMPLETED_LIMIT = 5;
 export const SCHOOL_EXAMS_CARD_ROWS = 5;
-export const SCHOOL_EXAMS_PAGE_SIZE = 20;
 
 export async function fetchClubProfile(): Promise<ClubProfile> {
   return readAs(clubProfile, await apiGet(`${API_BASE_URL}/v4/students/me/`));

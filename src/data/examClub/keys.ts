@@ -1,9 +1,7 @@
-export const MOCK_TEST_QUERY_KEY_ROOT = 'mockTestClub';
-
 /** How often a result that is on its way is asked for. */
 export const RESULT_POLL_MS = 3000;
 
-const all = [MOCK_TEST_QUERY_KEY_ROOT] as const;
+const all = ['mockTestClub'] as const;
 const hub = [...all, 'hub'] as const;
 
 export const mockTestKeys = {

@@ -10,7 +10,7 @@ import type { MockTestSubmitBody } from './types';
 type Answers = Readonly<Record<string, number>>;
 
 /** Answers that were entered on the screen and not sent yet. There is at least one. */
-export type MockTestDraft = {
+type MockTestDraft = {
   /** The chosen choice, 1 to 5, by the question's order. */
   answers: Answers;
   updatedAt: number;
@@ -19,7 +19,7 @@ export type MockTestDraft = {
 };
 
 /** What was sent last, until its result is there. */
-export type MockTestPayload = { body: MockTestSubmitBody; submittedAt: number };
+type MockTestPayload = { body: MockTestSubmitBody; submittedAt: number };
 
 type StudentId = number | undefined;
 /** By student, then by mock test. */
@@ -68,7 +68,7 @@ function withoutEntry<Entry>(kept: Kept<Entry>, studentId: number, metaId: numbe
 }
 
 /** The answers themselves when none has to go. */
-export function pruneDraftAnswers(answers: Answers, questionOrders: readonly number[]): Answers {
+function pruneDraftAnswers(answers: Answers, questionOrders: readonly number[]): Answers {
   const known = new Set(questionOrders.map(String));
   const kept = Object.entries(answers).filter(([order]) => known.has(order));
   return kept.length === Object.keys(answers).length ? answers : Object.fromEntries(kept);

@@ -16,7 +16,7 @@ export type OpticalReadOutcome =
   | { status: 'lost' };
 
 /** A photographed answer sheet, and how far its reading has come. */
-export type OpticalRead = {
+type OpticalRead = {
   metaId: number;
   imageUri: string;
   phase: 'idle' | 'reading' | 'settled';

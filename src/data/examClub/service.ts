@@ -20,7 +20,7 @@ import {
 export const MOCK_TESTS_URL = `${API_BASE_URL}/learning/api/v2/learner/mocktests`;
 
 /** Reading a photo takes the server its time. */
-export const READ_TIMEOUT_MS = 60_000;
+const READ_TIMEOUT_MS = 60_000;
 
 export async function fetchMockTestSheet(metaId: number): Promise<MockTestSheet> {
   return readAs(mockTestSheet, await apiGet(`${MOCK_TESTS_URL}/${metaId}/sheet/`));

@@ -1,3 +1,4 @@
+import { byOrder } from './byOrder';
 import { type ChoiceLetter, choiceInt, choiceLetter, letters } from './choices';
 import type { MockTestSheet, MockTestSubmitBody, OpticalReadResponse } from './types';
 
@@ -23,9 +24,6 @@ export type AnswerSheetSection = {
 };
 
 type Sections = readonly AnswerSheetSection[];
-
-const byOrder = <Section extends { order: number }>(sections: readonly Section[]) =>
-  [...sections].sort((a, b) => a.order - b.order);
 
 function statusOf(marks: readonly ChoiceLetter[]): QuestionStatus {
   const [choice, ...others] = marks;

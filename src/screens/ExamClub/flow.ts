@@ -14,7 +14,7 @@ type RouteText = string | string[] | undefined;
 const firstText = (value: RouteText) => (Array.isArray(value) ? value[0] : value);
 
 /** The mock test that an address names; nothing for anything but a whole number above 0. */
-export function parseMetaId(value: RouteText): number | undefined {
+function parseMetaId(value: RouteText): number | undefined {
   const id = Number(firstText(value)?.trim() || Number.NaN);
   return Number.isInteger(id) && id > 0 ? id : undefined;
 }
@@ -30,7 +30,7 @@ export function useScoringOverResult(): boolean {
   return firstText(useLocalSearchParams().from) === SCORING_FROM_RESULT;
 }
 
-export type MockTestExitStep =
+type MockTestExitStep =
   | { kind: 'pop'; navigator: string; count: number }
   | { kind: 'dismissToClub' }
   | { kind: 'pushResult'; metaId: number };
@@ -70,7 +70,7 @@ function planReturnToSetList(root: State | undefined): MockTestExitStep[] | unde
  * @param root the stack that the signed-in app lies in
  * @param metaId the mock test whose result is opened there
  */
-export function planMockTestExit(root: State | undefined, metaId?: number): MockTestExitStep[] {
+function planMockTestExit(root: State | undefined, metaId?: number): MockTestExitStep[] {
   return [
     ...(planReturnToSetList(root) ?? [{ kind: 'dismissToClub' } as const]),
     ...(metaId === undefined ? [] : [{ kind: 'pushResult', metaId } as const]),

@@ -13,7 +13,7 @@ export function hubCardState(query: QueryFlags, isOnline: boolean, count: number
   return face === 'default' && count === 0 ? 'empty' : face;
 }
 
-export type HubBodyState = 'loading' | 'error' | 'offline' | 'cards';
+type HubBodyState = 'loading' | 'error' | 'offline' | 'cards';
 
 /** What the whole hub shows, by the query that decides which cards there are. */
 export function hubBodyState(query: QueryFlags, isOnline: boolean): HubBodyState {

@@ -6,7 +6,7 @@ import { Icon, type IconComponent } from '@/components/ui/icon';
 import { Text } from '@/components/ui/variantText';
 import { useThemePalette } from '@/utils/theme';
 
-export interface GuideStep {
+interface GuideStep {
   id: string;
   icon: IconComponent;
   title: string;

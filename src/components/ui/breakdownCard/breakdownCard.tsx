@@ -106,15 +106,13 @@ export function BreakdownCard({
           />
         </NativeOnlyAnimatedView>
       )}
-      {(state === 'error' || state === 'empty') && (
-        <DashboardCardMessage
-          state={state}
-          messages={labels}
-          emptyIcon={ChartPie}
-          onRetry={onRetry}
-          retryTestID={testIDs?.retry}
-        />
-      )}
+      <DashboardCardMessage
+        state={state}
+        messages={labels}
+        emptyIcon={ChartPie}
+        onRetry={onRetry}
+        retryTestID={testIDs?.retry}
+      />
     </DashboardCard>
   );
 }

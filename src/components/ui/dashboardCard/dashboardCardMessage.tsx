@@ -3,6 +3,7 @@ import { Icon, type IconComponent } from '../icon';
 import { CardStateView } from '../queryState';
 import { Button } from '../variantButton';
 import { Text } from '../variantText';
+import type { CardState } from './dashboardCard';
 
 export interface CardMessages {
   error?: { title: string; description?: string; retryButton: string };
@@ -10,7 +11,7 @@ export interface CardMessages {
 }
 
 interface DashboardCardMessageProps {
-  state: 'error' | 'empty';
+  state: CardState;
   messages?: CardMessages;
   emptyIcon?: IconComponent;
   isCompact?: boolean;
@@ -20,7 +21,7 @@ interface DashboardCardMessageProps {
   retryTestID?: string;
 }
 
-/** The body of a card that failed or has nothing to show; nothing at all without texts. */
+/** The body of a card that failed or has nothing to show; nothing in other states or without texts. */
 export function DashboardCardMessage({
   state,
   messages,
@@ -30,7 +31,7 @@ export function DashboardCardMessage({
   onRetry,
   retryTestID,
 }: DashboardCardMessageProps) {
-  const message = messages?.[state];
+  const message = state === 'error' || state === 'empty' ? messages?.[state] : undefined;
   if (!message) return null;
   const icon = state === 'error' ? CircleAlert : emptyIcon;
   const retryLabel = state === 'error' ? messages?.error?.retryButton : undefined;

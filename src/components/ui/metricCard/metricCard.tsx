@@ -57,16 +57,14 @@ export function MetricCard({
           <CardKpiSkeleton kpi={data} trendPlacement="trailing" />
         </View>
       )}
-      {(state === 'error' || state === 'empty') && (
-        <DashboardCardMessage
-          state={state}
-          messages={labels}
-          emptyIcon={ChartColumn}
-          isCompact
-          onRetry={onRetry}
-          retryTestID={testIDs?.retry}
-        />
-      )}
+      <DashboardCardMessage
+        state={state}
+        messages={labels}
+        emptyIcon={ChartColumn}
+        isCompact
+        onRetry={onRetry}
+        retryTestID={testIDs?.retry}
+      />
     </DashboardCard>
   );
 }

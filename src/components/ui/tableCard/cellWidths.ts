@@ -3,7 +3,7 @@ import type { TableRow } from './tableData';
 type Widths = Readonly<Record<string, number>>;
 
 /** What the cells of the "fit" columns measured, by column key and there by row id. */
-export interface CellWidths {
+interface CellWidths {
   header: Widths;
   body: Readonly<Record<string, Widths>>;
 }

@@ -48,15 +48,13 @@ export function TableCard({
           hasRowEnds={onRowPress !== undefined}
         />
       )}
-      {(state === 'error' || state === 'empty') && (
-        <DashboardCardMessage
-          state={state}
-          messages={labels}
-          emptyIcon={Table2}
-          onRetry={onRetry}
-          retryTestID={testIDs?.retry}
-        />
-      )}
+      <DashboardCardMessage
+        state={state}
+        messages={labels}
+        emptyIcon={Table2}
+        onRetry={onRetry}
+        retryTestID={testIDs?.retry}
+      />
     </DashboardCard>
   );
 }

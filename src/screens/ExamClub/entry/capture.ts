@@ -12,7 +12,7 @@ export const digitalSheetAllowed = (enabledOptics: readonly number[]): boolean =
   enabledOptics.includes(OPTIC_DIGITAL);
 
 /** Only "1" counts as true where it is read. */
-export const digitalParam = (isAllowed: boolean) => (isAllowed ? '1' : '0');
+const digitalParam = (isAllowed: boolean) => (isAllowed ? '1' : '0');
 
 /** What else a student can do who refuses the camera. */
 export function digitalSheetEscape(metaId: number, method: 'push' | 'replace'): PrimingOptions {

@@ -62,7 +62,7 @@ export function openMockTestAction(meta: MockTestEntryMeta, action: MockTestActi
 }
 
 /** What a press on a mock test has come to. */
-export type MockTestOpenOutcome = 'opened' | 'choose' | 'none' | 'pending';
+type MockTestOpenOutcome = 'opened' | 'choose' | 'none' | 'pending';
 
 /** Does the one thing that can be done with a mock test, or leaves the choice to the student. */
 export function openMockTest(meta: MockTestEntryMeta): MockTestOpenOutcome {

@@ -33,7 +33,7 @@ const RULES = [
   ['science', /^fen$/],
 ] as const;
 
-export function subjectKeyOf(branchName: string) {
+function subjectKeyOf(branchName: string) {
   const words = wordsOf(branchName);
   const rule = RULES.find(([, ...patterns]) =>
     patterns.every((pattern) => words.some((word) => pattern.test(word))),

@@ -77,25 +77,23 @@ export function ClubCard<Row>({
           />
         </View>
       )}
-      {(state === 'error' || state === 'empty') && (
-        <DashboardCardMessage
-          state={state}
-          messages={{
-            error: {
-              title: t(`${text}.error.title`),
-              description: t(`${text}.error.description`),
-              retryButton: t(`${text}.error.retry`),
-            },
-            empty: {
-              title: t(`${text}.empty.title`),
-              description: t(`${text}.empty.description`),
-            },
-          }}
-          emptyIcon={emptyIcon}
-          onRetry={onRetry}
-          retryTestID={retryTestID}
-        />
-      )}
+      <DashboardCardMessage
+        state={state}
+        messages={{
+          error: {
+            title: t(`${text}.error.title`),
+            description: t(`${text}.error.description`),
+            retryButton: t(`${text}.error.retry`),
+          },
+          empty: {
+            title: t(`${text}.empty.title`),
+            description: t(`${text}.empty.description`),
+          },
+        }}
+        emptyIcon={emptyIcon}
+        onRetry={onRetry}
+        retryTestID={retryTestID}
+      />
     </DashboardCard>
   );
 }

@@ -7,13 +7,12 @@ import { useTranslation } from '@/localization';
 import type { PlacedCardProps } from './clubCard';
 import { toPrintedSetRows } from './clubModel';
 import { DeliveryCard } from './deliveryCard';
+import { useHubCardState } from './hubLanding';
 import { SetCard } from './setCard';
 
 interface PrintedSetsCardProps extends PlacedCardProps {
   ordered: StudentPackage | null;
 }
-
-import { useHubCardState } from './hubLanding';
 
 /** The mock tests on paper, which come by post. */
 export function PrintedSetsCard({ ordered, className }: PrintedSetsCardProps) {

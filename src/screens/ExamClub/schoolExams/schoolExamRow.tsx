@@ -21,7 +21,7 @@ import { longDate, toBcp47, useAppLocale } from '@/localization';
 const ROW = 'rounded-none px-0';
 
 /** The kind of the exam and its day. */
-export function schoolExamLine({ test_type, exam_date }: SchoolExam, localeTag: string): string {
+function schoolExamLine({ test_type, exam_date }: SchoolExam, localeTag: string): string {
   const kind = test_type?.display || test_type?.name;
   const date = exam_date && longDate(exam_date, localeTag);
   return [kind, date].filter(Boolean).join(' · ');

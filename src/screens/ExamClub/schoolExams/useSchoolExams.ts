@@ -10,7 +10,7 @@ import { hubCardState } from '../hubState';
 const queryKey = mockTestKeys.hub.schoolExamsPages();
 
 /** An exam that has slipped onto the next page meanwhile stands only where it first came. */
-export function flattenSchoolExamPages(pages: readonly SchoolExamPage[]): SchoolExam[] {
+function flattenSchoolExamPages(pages: readonly SchoolExamPage[]): SchoolExam[] {
   const exams = pages.flatMap(({ results }) => results);
   return [...new Map(exams.map((exam) => [exam.id, exam])).values()];
 }

@@ -1,7 +1,7 @@
+import { byOrder } from '@/data/examClub/byOrder';
 import type { MockTestAnalysis, MockTestQuestionResults } from '@/data/examClub/types';
 import type { LocaleId } from '@/localization';
 import { formatNet } from '../../format';
-import { byOrder } from '../byOrder';
 import { type QuestionRecord, type QuestionResult, toQuestion } from './questionResult';
 
 /** What was gained and lost in net. */

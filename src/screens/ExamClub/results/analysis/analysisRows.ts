@@ -5,7 +5,7 @@ export const VIEWS = ['topics', 'questions'] as const;
 export type AnalysisViewName = (typeof VIEWS)[number];
 export const DEFAULT_VIEW: AnalysisViewName = 'topics';
 
-export type QuestionResultRow =
+type QuestionResultRow =
   | { type: 'heading'; key: string; sectionId: string; label: string }
   | { type: 'question'; key: string; question: QuestionResult; first: boolean };
 
@@ -15,7 +15,7 @@ export type AnalysisRow =
 type QuestionResultGroup = Pick<AnalysisCourse, 'id' | 'label' | 'questions'>;
 
 /** Every group's heading, and its questions below. */
-export const toQuestionResultRows = (groups: readonly QuestionResultGroup[]): QuestionResultRow[] =>
+const toQuestionResultRows = (groups: readonly QuestionResultGroup[]): QuestionResultRow[] =>
   groups.flatMap(({ id, label, questions }) => [
     { type: 'heading' as const, key: `heading:${id}`, sectionId: id, label },
     ...questions.map((question, index) => ({

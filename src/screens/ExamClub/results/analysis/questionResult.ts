@@ -2,7 +2,7 @@ import { choiceLetter } from '@/data/examClub/choices';
 import type { MockTestQuestionResults } from '@/data/examClub/types';
 
 export type QuestionRecord = MockTestQuestionResults['sections'][number]['questions'][number];
-export type QuestionVerdict = 'correct' | 'wrong' | 'blank' | 'cancelled';
+type QuestionVerdict = 'correct' | 'wrong' | 'blank' | 'cancelled';
 
 /** A question as it is listed. */
 export type QuestionResult = {
@@ -24,10 +24,10 @@ export type QuestionResult = {
 
 const IMAGE_FILE = /\.(jpe?g|png|webp|gif|heic)$/i;
 
-export const answerMediaKind = (url: string): 'image' | 'video' =>
+const answerMediaKind = (url: string): 'image' | 'video' =>
   IMAGE_FILE.test(url.replace(/[?#].*$/s, '')) ? 'image' : 'video';
 
-export const rowImageUri = ({ thumbnail_url, image_url }: QuestionRecord): string | undefined =>
+const rowImageUri = ({ thumbnail_url, image_url }: QuestionRecord): string | undefined =>
   thumbnail_url || image_url || undefined;
 
 const letterOf = (choice: number | null) => (choice === null ? undefined : choiceLetter(choice));

@@ -14,11 +14,7 @@ export const topicColumns = (t: TranslateFn): TableColumn[] => [
   { key: 'lost', header: t('v3.mockTestClub.analysis.columns.lost'), ...NUMBER },
 ];
 
-/** @param costlyTopic says of a loss that no other topic has cost as much */
-export const topicRows = (
-  topics: readonly AnalysisTopic[],
-  costlyTopic: (lost: string) => string,
-): TableRow[] =>
+const topicRows = (t: TranslateFn, topics: readonly AnalysisTopic[]): TableRow[] =>
   topics.map(({ id, label, gained, lost, costly }) => ({
     id,
     cells: {
@@ -26,7 +22,9 @@ export const topicRows = (
       gained,
       lost: lost && (
         <Text
-          accessibilityLabel={costly ? costlyTopic(lost) : undefined}
+          accessibilityLabel={
+            costly ? t('v3.mockTestClub.analysis.a11y.costlyTopic', { lost }) : undefined
+          }
           className={cn('text-destructive-text text-sm tabular-nums', costly && 'font-semibold')}
         >
           {lost}
@@ -53,9 +51,7 @@ export const TopicTable = memo(function TopicTable({ course }: { course: Analysi
               })
             : undefined,
         columns: topicColumns(t),
-        rows: topicRows(topics, (value) =>
-          t('v3.mockTestClub.analysis.a11y.costlyTopic', { lost: value }),
-        ),
+        rows: topicRows(t, topics),
       }}
       labels={{
         empty: {

@@ -12,7 +12,7 @@ import { toAnalysis } from './analysisModel';
 type Read<Data> = Pick<UseQueryResult<Data>, 'data' | 'isError' | 'isFetching'>;
 
 /** What there is to see of a record that the server may still be preparing. */
-export function viewStateOf<Data extends { state: string }>(
+function viewStateOf<Data extends { state: string }>(
   { data, isError, isFetching }: Read<Data>,
   isEmpty: (ready: Data) => boolean = () => false,
 ): CardState {

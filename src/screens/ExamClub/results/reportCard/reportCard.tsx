@@ -23,8 +23,6 @@ import { useReportCard } from './useReportCard';
 
 const testIDs = TestIDs.mockTest.result;
 
-const NO_SCORE_TYPES: ScoreTypeView[] = [];
-
 /** What a mock test came to, beside the one before. */
 export function ReportCard({ metaId }: { metaId: number }) {
   const { t } = useTranslation();
@@ -37,7 +35,7 @@ export function ReportCard({ metaId }: { metaId: number }) {
 
   const card = state === 'default' && result ? toReportCard(result, t, locale) : undefined;
   const footnote = state === 'default' && result ? cancelledFootnote(result, t) : undefined;
-  const scoreTypes = card?.scoreTypes ?? NO_SCORE_TYPES;
+  const scoreTypes = card?.scoreTypes ?? [];
   const [pickedId, setPickedId] = useState<string>();
   const scoreType = scoreTypes.find(({ id }) => id === pickedId) ?? scoreTypes[0];
 

@@ -1,4 +1,5 @@
 import type { MetricCardData } from '@/components/ui/metricCard';
+import { byOrder } from '@/data/examClub/byOrder';
 import type { MockTestComparison, MockTestResult } from '@/data/examClub/types';
 import type { LocaleId, TranslateFn } from '@/localization';
 import {
@@ -11,7 +12,6 @@ import {
   plural,
   questionLabel,
 } from '../../format';
-import { byOrder } from '../byOrder';
 
 /** A figure beside that of the mock test before. */
 export type ComparisonView = { previous: string; trend?: MetricCardData['trend'] };
@@ -37,11 +37,10 @@ export type CourseResultRow = {
   blank?: string;
   net?: string;
 };
-export type SectionResultRow = CourseResultRow & { courses: CourseResultRow[] };
+type SectionResultRow = CourseResultRow & { courses: CourseResultRow[] };
 
 /** A result as its texts; a figure that the server doesn't have is missing. */
 export type ReportCardView = {
-  title: string;
   net?: string;
   netComparison?: ComparisonView;
   netCaption?: string;
@@ -121,7 +120,6 @@ export function toReportCard(
     0,
   );
   return {
-    title: result.name,
     net: formatNet(result.net, locale),
     netComparison: compare(result.net_comparison, locale, formatNet, 'net'),
     netCaption:

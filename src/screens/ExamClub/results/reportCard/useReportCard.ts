@@ -3,11 +3,10 @@ import { useCallback, useEffect, useRef } from 'react';
 import { retryReads } from '@/api/retry';
 import { useDeferredNavigation } from '@/components/navigation/useDeferredNavigation';
 import { mockTestKeys } from '@/data/examClub/keys';
-import { useMockTestStore } from '@/data/examClub/mockTestStore';
-import { useStudentId } from '@/data/examClub/studentId';
 import { useMockTestResult } from '@/data/examClub/useMockTestResult';
 import { showScoringOverResult } from '../../flow';
 import { refusalOfRead, useLeaveOnRefusal } from '../refusedRead';
+import { useDropSentAnswers } from '../useDropSentAnswers';
 
 /** Shows the wait for the server over a result that isn't there yet; once in a screen's life. */
 function useScoringHandOver(metaId: number, state: string | undefined): void {
@@ -18,16 +17,6 @@ function useScoringHandOver(metaId: number, state: string | undefined): void {
     isHandedOver.current = true;
     navigate(() => showScoringOverResult(metaId));
   }, [metaId, state, navigate]);
-}
-
-/** The answers are kept to be sent again should scoring fail. */
-function useDropSentAnswers(metaId: number, isReady: boolean): void {
-  const studentId = useStudentId();
-  useEffect(() => {
-    if (isReady && studentId !== undefined) {
-      useMockTestStore.getState().clearPayload(studentId, metaId);
-    }
-  }, [metaId, isReady, studentId]);
 }
 
 /** The result of a mock test, read anew whenever the screen comes to the front. */
