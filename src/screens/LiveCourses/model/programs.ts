@@ -57,7 +57,7 @@ export function toProgramCardData(program: LiveProgram, t: TranslateFn): Program
     cover: program.icon || undefined,
     start: longDate(program.start_date, toBcp47(t.locale)),
     duration: lengths.join(' · '),
-    description: program.goal,
+    description: program.goal.replace(/\s+/g, ' '),
   };
 }
 
