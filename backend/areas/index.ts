@@ -16,6 +16,7 @@ import { parents } from './parents';
 import { places } from './places';
 import { tasks } from './tasks';
 import { texts } from './texts';
+import { updates } from './updates';
 import { uploads } from './uploads';
 import { usage } from './usage';
 import { user } from './user';
@@ -40,6 +41,7 @@ export const areas: Area[] = [
   places,
   tasks,
   texts,
+  updates,
   uploads,
   usage,
   user,

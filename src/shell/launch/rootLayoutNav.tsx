@@ -9,6 +9,7 @@ import { useAndroidModalStore } from '@/data/app/androidModalStore';
 import { useRouteOverTabsStore } from '@/data/app/routeOverTabsStore';
 import { useRuntimeCopy } from '@/data/configuration/runtimeCopy';
 import { useFollowPhoneLanguage, useLocaleStore, useReconcileIosLanguage } from '@/localization';
+import { isProductionBinary } from '@/platform/buildIdentity';
 import { LogoutBlockingOverlay } from '@/screens/Account/signIn/logoutBlockingOverlay';
 import { AnalyticsHost } from '@/services/analytics/analyticsHost';
 import { IntercomHost } from '@/services/intercom/intercomHost';
@@ -25,6 +26,7 @@ import { useAuthGate } from '@/shell/session/useAuthGate';
 import { usePhoneAskGate } from '@/shell/session/usePhoneAskGate';
 import { isOverTabs } from '@/shell/tabs/tabRoutes';
 import { useTabConfigReady } from '@/shell/tabs/useTabConfigReady';
+import { UpdateHost } from '@/shell/updates/updateHost';
 import { AppErrorBoundary } from './appErrorBoundary';
 import { AppVideoDock } from './appVideoDock';
 import { AppInitOverlay } from './cover/appInitOverlay';
@@ -34,7 +36,6 @@ import { NavigatorView } from './navigatorView';
 import { RootStack } from './rootStack';
 import { useFetchScreensAhead } from './useFetchScreensAhead';
 import { useFollowCountry } from './useFollowCountry';
-import { useUpdateCheck } from './useUpdateCheck';
 
 /** The root stack, the launch cover over it and the hosts that live as long as the app. */
 export function RootLayoutNav({ isCacheRestored }: { isCacheRestored: boolean }) {
@@ -59,7 +60,6 @@ export function RootLayoutNav({ isCacheRestored }: { isCacheRestored: boolean })
   usePhoneAskGate(cover.isInitDismissed);
   useSessionRestore();
   useLegacySessionCarryOver();
-  useUpdateCheck();
   useFetchScreensAhead(cover.isInitDismissed);
 
   const hasIsolatedModal = useAndroidModalStore((state) => state.open > 0);
@@ -80,6 +80,7 @@ export function RootLayoutNav({ isCacheRestored }: { isCacheRestored: boolean })
         <CleverTapHost />
         <AirbridgeHost />
         <AnalyticsHost />
+        {isProductionBinary ? null : <UpdateHost isMenuOpen={segments[0] === 'load-ota'} />}
       </AppVideoDock>
       <LogoutBlockingOverlay />
       {cover.isInitDismissed ? null : (

@@ -1,0 +1,26 @@
+import { useEffect, useState } from 'react';
+import { Logger } from '@/utils/logger';
+import { useMountEffect } from '@/utils/react/useMountEffect';
+
+const FIRST_CHECK_MS = 3000;
+
+type Tools = typeof import('./updateTools');
+
+const loadTools = async (): Promise<Tools> =>
+  require.unstable_importMaybeSync<Tools>('./updateTools');
+
+/** Has the tools for updates ready once the start is over, or before for the developer menu. */
+export function UpdateHost({ isMenuOpen }: { isMenuOpen: boolean }) {
+  const [mayCheck, setMayCheck] = useState(false);
+  const [tools, setTools] = useState<Tools>();
+  useMountEffect(() => {
+    const timer = setTimeout(() => setMayCheck(true), FIRST_CHECK_MS);
+    return () => clearTimeout(timer);
+  });
+  const areNeeded = mayCheck || isMenuOpen;
+  useEffect(() => {
+    if (!areNeeded) return;
+    loadTools().then(setTools, (error) => Logger.warn('[ota] tools not loaded:', error));
+  }, [areNeeded]);
+  return tools ? <tools.UpdateTools mayCheck={mayCheck} /> : null;
+}
