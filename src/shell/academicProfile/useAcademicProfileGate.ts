@@ -14,6 +14,7 @@ import {
 } from '@/services/academicProfile/confirmationGate';
 import { selectPrimingBusy, usePrimingStore } from '@/services/permissions/primingStore';
 import { isLandingPending, readFocusedRootRoute } from '@/shell/launch/rootRoute';
+import { whenFrontIsFree } from '@/shell/launch/whenFrontIsFree';
 import { FLOW_ROUTE } from '@/utils/education/confirmation';
 import { Logger } from '@/utils/logger';
 import { FLOW_ROOT_ROUTE, useAcademicFlowLanded } from './useAcademicFlowLanded';
@@ -26,11 +27,9 @@ type Finding = 'account-state' | 'check-error' | 'flag-off' | 'not-due' | 'due';
 const isDisclaimerUp = ({ vyoDisclaimer }: ReturnType<typeof useUIStore.getState>) =>
   vyoDisclaimer.isOpen && vyoDisclaimer.sheetMounted;
 
-/** Another gate may have taken the front since the last render. */
-const isFrontFree = () =>
-  useConfirmationGate.getState().step === 'waiting' &&
-  !selectPrimingBusy(usePrimingStore.getState()) &&
-  !isDisclaimerUp(useUIStore.getState());
+/** Things may have changed since the last render. */
+const mayDecide = () =>
+  useConfirmationGate.getState().step === 'waiting' && !isDisclaimerUp(useUIStore.getState());
 
 /** The gate holds a student's launch up until it has decided, and nobody else's. */
 function useHoldOfSession(): void {
@@ -84,14 +83,16 @@ export function useAcademicProfileGate(isGateReady: boolean, isInitDismissed = f
   const container = useNavigationContainerRef();
 
   useEffect(() => {
-    if (finding === null || !isFrontFree()) return;
-    Logger.log(`[useAcademicProfileGate] ${finding}`);
-    if (finding !== 'check-error' && finding !== 'due') return markAcademicProfileGateDecided();
+    if (finding === null) return;
+    return whenFrontIsFree(mayDecide, () => {
+      Logger.log(`[useAcademicProfileGate] ${finding}`);
+      if (finding !== 'check-error' && finding !== 'due') return markAcademicProfileGateDecided();
 
-    const root = readFocusedRootRoute(container.getRootState());
-    const isNew = !root?.routeNames.includes(FLOW_ROOT_ROUTE);
-    if (isNew) router.push(finding === 'due' ? FLOW_ROUTE : CHECK_ERROR_ROUTE);
-    if (finding === 'due') beginAcademicProfileConfirmation('launch', isNew);
-    else beginCheckError();
+      const root = readFocusedRootRoute(container.getRootState());
+      const isNew = !root?.routeNames.includes(FLOW_ROOT_ROUTE);
+      if (isNew) router.push(finding === 'due' ? FLOW_ROUTE : CHECK_ERROR_ROUTE);
+      if (finding === 'due') beginAcademicProfileConfirmation('launch', isNew);
+      else beginCheckError();
+    });
   }, [finding, container]);
 }

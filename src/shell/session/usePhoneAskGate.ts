@@ -15,6 +15,7 @@ import { useAcademicGateDecided } from '@/services/academicProfile/confirmationG
 import { selectPrimingBusy, usePrimingStore } from '@/services/permissions/primingStore';
 import { isFromEarlierRun } from '@/shell/launch/appStart';
 import { isLandingPending } from '@/shell/launch/rootRoute';
+import { whenFrontIsFree } from '@/shell/launch/whenFrontIsFree';
 import { Logger } from '@/utils/logger';
 import { runAfterIdle } from '@/utils/runAfterIdle';
 
@@ -45,8 +46,7 @@ function useIsFrontFree(): boolean {
   return isLanded && isConfirmationDecided && !isBusy && !isBehindDisclaimer;
 }
 
-const isStillFree = () =>
-  !selectPrimingBusy(usePrimingStore.getState()) && !useUIStore.getState().vyoDisclaimer.isOpen;
+const isBeforeDisclaimer = () => !useUIStore.getState().vyoDisclaimer.isOpen;
 
 /**
  * The last launch gate: asks for a phone number that the server misses, once in a run of the app.
@@ -64,17 +64,19 @@ export function usePhoneAskGate(isInitDismissed: boolean): void {
   const canDecide =
     isUndecided && isInitDismissed && isSignedIn && isFrontFree && !isFetching && !!user;
   useEffect(() => {
-    if (!canDecide || !isStillFree()) return;
-    if (isOld && step === 'open') {
-      useProgress.setState({ step: 'reading' });
-      void refetch().then(() => useProgress.setState({ step: 'read' }));
-      return;
-    }
-    useProgress.setState({ step: 'decided' });
-    if (isOld) Logger.log('[usePhoneAskGate] no fresh /me — not asking this launch');
-    else if (isDue && !isPhoneAskSettled()) {
-      Logger.log('[usePhoneAskGate] due');
-      present();
-    }
+    if (!canDecide) return;
+    return whenFrontIsFree(isBeforeDisclaimer, () => {
+      if (isOld && step === 'open') {
+        useProgress.setState({ step: 'reading' });
+        void refetch().then(() => useProgress.setState({ step: 'read' }));
+        return;
+      }
+      useProgress.setState({ step: 'decided' });
+      if (isOld) Logger.log('[usePhoneAskGate] no fresh /me — not asking this launch');
+      else if (isDue && !isPhoneAskSettled()) {
+        Logger.log('[usePhoneAskGate] due');
+        present();
+      }
+    });
   }, [canDecide, isOld, isDue, step, refetch]);
 }
