@@ -26,9 +26,14 @@ export function useOlderPageFailure(query: PagedQuery): boolean {
   return isUp;
 }
 
-/** Whether an older page has failed and the student has not asked for it again. */
-export function useOlderPageHold(query: PagedQuery): { isHeld: boolean; release: () => void } {
-  const [{ isHeld, seen }, setHold] = useState({ isHeld: false, seen: 0 });
-  if (hasFailedSince(query, seen)) setHold({ isHeld: true, seen: query.errorUpdateCount });
-  return { isHeld, release: () => setHold({ isHeld: false, seen: query.errorUpdateCount }) };
+/**
+ * Whether an older page has failed and the student has not asked for it again. `subject` says what
+ * the pages are about, where that changes: with another one, nothing has failed yet.
+ */
+export function useOlderPageHold(query: PagedQuery, subject = '') {
+  const [hold, setHold] = useState({ isHeld: false, seen: 0, subject });
+  const setHeld = (isHeld: boolean) => setHold({ isHeld, seen: query.errorUpdateCount, subject });
+  if (hold.subject !== subject) setHeld(false);
+  else if (hasFailedSince(query, hold.seen)) setHeld(true);
+  return { isHeld: hold.isHeld, release: () => setHeld(false) };
 }

@@ -15,8 +15,13 @@ export const coachingKeys = {
   sessionHistory: (size: number) => [...coachingKeys.sessionHistoryAll, size] as const,
   notes: (size?: number | null) => [...ROOT, 'notes', size ?? 'default'] as const,
   notesCard: () => [...ROOT, 'notes-card'] as const,
-  resourceShelf: (size?: number | null) => [...ROOT, 'resource-shelf', size ?? 'default'] as const,
-  resourceCatalog: (term: string) => [...ROOT, 'resource-catalog', term] as const,
+  /** Covers the shelf in pages of any size. */
+  resourceShelfAll: [...ROOT, 'resource-shelf'] as const,
+  resourceShelf: (size?: number | null) =>
+    [...coachingKeys.resourceShelfAll, size ?? 'default'] as const,
+  /** Covers whatever was searched for. */
+  resourceCatalogAll: [...ROOT, 'resource-catalog'] as const,
+  resourceCatalog: (term: string) => [...coachingKeys.resourceCatalogAll, term] as const,
   resourceDetail: (id: number) => [...ROOT, 'resource-detail', id] as const,
   onboardingChecklist: () => [...ROOT, 'onboarding-checklist'] as const,
 };

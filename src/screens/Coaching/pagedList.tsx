@@ -43,10 +43,20 @@ export function PagedListMessage({
   );
 }
 
+const OLDER_PAGE_TEXTS = {
+  notes: 'v3.coaching.notes.olderError',
+  sessionHistory: 'v3.coaching.sessionHistory.olderError',
+  resources: 'v3.coaching.resources.nextPageError',
+} as const;
+
+interface OlderPageFailureProps extends Omit<PagedListProps, 'list'> {
+  list: keyof typeof OLDER_PAGE_TEXTS;
+}
+
 /** Ends a list whose next page could not be read. */
-export function OlderPageFailure({ list, onRetry, retryTestID }: PagedListProps) {
+export function OlderPageFailure({ list, onRetry, retryTestID }: OlderPageFailureProps) {
   const { t } = useTranslation();
-  const text = `v3.coaching.${list}.olderError` as const;
+  const text = OLDER_PAGE_TEXTS[list];
   return (
     <View className="items-center gap-3 py-6">
       <Text className="text-muted-foreground text-center text-sm">{t(`${text}.description`)}</Text>

@@ -10,5 +10,8 @@ export { OnboardingChecklistScreen } from './onboarding/onboardingChecklistScree
 export { OnboardingTaskScreen } from './onboarding/onboardingTaskScreen';
 export { CoachingPreferencesScreen } from './preferences/coachingPreferencesScreen';
 export { PreferencesConsentScreen } from './preferences/preferencesConsentScreen';
+export { ResourceDetailScreen } from './resources/resourceDetailScreen';
+export { ResourceSearchScreen } from './resources/resourceSearchScreen';
+export { ResourcesScreen } from './resources/resourcesScreen';
 export { SessionHistoryScreen } from './sessions/sessionHistoryScreen';
 export { SessionRatingScreen } from './sessions/sessionRatingScreen';

@@ -14,6 +14,8 @@ interface DashboardCardMessageProps {
   state: CardState;
   messages?: CardMessages;
   emptyIcon?: IconComponent;
+  /** The way out of an empty card. */
+  emptyAction?: { label: string; onPress: () => void; testID?: string };
   isCompact?: boolean;
   /** Takes all the room that the card has. */
   fill?: boolean;
@@ -26,6 +28,7 @@ export function DashboardCardMessage({
   state,
   messages,
   emptyIcon,
+  emptyAction,
   isCompact = false,
   fill = false,
   onRetry,
@@ -53,6 +56,11 @@ export function DashboardCardMessage({
       {retryLabel && onRetry ? (
         <Button variant="outline" size="sm" hitSlop={8} testID={retryTestID} onPress={onRetry}>
           <Text>{retryLabel}</Text>
+        </Button>
+      ) : null}
+      {state === 'empty' && emptyAction ? (
+        <Button size="sm" hitSlop={8} testID={emptyAction.testID} onPress={emptyAction.onPress}>
+          <Text>{emptyAction.label}</Text>
         </Button>
       ) : null}
     </CardStateView>

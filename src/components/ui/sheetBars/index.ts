@@ -1,5 +1,5 @@
 export { SheetAppBar } from './sheetAppBar';
-export { SheetCloseBar } from './sheetCloseBar';
+export { SheetCloseBar, SheetCloseButton } from './sheetCloseBar';
 export { SheetPage } from './sheetPage';
 export { SheetFailure, SheetLoading } from './sheetStatus';
 export { useTitleFade } from './useTitleFade';

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { View } from 'react-native';
 import {
   type CardAction,
@@ -42,6 +42,7 @@ interface HubCardProps extends PlacedCardProps {
   caption?: string;
   icon?: IconComponent;
   emptyIcon?: IconComponent;
+  emptyAction?: ComponentProps<typeof DashboardCardMessage>['emptyAction'];
   /** The link beside the title. */
   action?: CardAction;
   actionTestID?: string;
@@ -59,6 +60,7 @@ export function HubCard({
   layout,
   icon,
   emptyIcon = icon,
+  emptyAction,
   onRetry,
   retryTestID = TestIDs.coaching[name].retry,
   skeleton,
@@ -93,6 +95,7 @@ export function HubCard({
             },
           }}
           emptyIcon={emptyIcon}
+          emptyAction={emptyAction}
           fill={isTile}
           onRetry={onRetry}
           retryTestID={retryTestID}

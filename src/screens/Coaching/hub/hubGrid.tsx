@@ -6,6 +6,7 @@ import { CoachCard } from './coachCard';
 import type { PlacedCardProps } from './hubCard';
 import { LastSessionCard } from './lastSessionCard';
 import { NotesCard } from './notesCard';
+import { ResourcesCard } from './resourcesCard';
 import { AttendanceTrackerCard, HomeworkTrackerCard } from './trackerCards';
 import { UpcomingEventsCard } from './upcomingEventsCard';
 import { UpcomingTasksCard } from './upcomingTasksCard';
@@ -32,7 +33,7 @@ export function HubGrid({ isActive, testID }: HubGridProps) {
     tasks: (place) => <UpcomingTasksCard {...place} />,
     session: (place) => <LastSessionCard {...place} />,
     notes: (place) => <NotesCard enabled={isActive} {...place} />,
-    resources: () => null,
+    resources: (place) => <ResourcesCard {...place} />,
     attendance: (place) => <AttendanceTrackerCard {...place} />,
     homework: (place) => <HomeworkTrackerCard {...place} />,
   };

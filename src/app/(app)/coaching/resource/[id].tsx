@@ -1,1 +1,3 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+import { screen } from '@/screens/Coaching';
+
+export default screen('ResourceDetailScreen');

@@ -1,0 +1,27 @@
+import { useInfiniteQuery } from '@tanstack/react-query';
+import { RETRY_CONFIG } from '@/api/config';
+import { kept } from '@/api/queryPersistence';
+import { useAuthStore } from '@/api/session/authStore';
+import { coachingKeys } from '../coachingKeys';
+import { fetchResourceShelf } from '../counselingService';
+import { nextPage } from '../pages';
+import { useScrolledPages } from '../useScrolledPages';
+
+/** The books from which the student studies, as far as they have been scrolled to. */
+export function useResourceShelf(size?: number) {
+  const isSignedIn = useAuthStore((state) => Boolean(state.token));
+  const queryKey = coachingKeys.resourceShelf(size);
+  const query = useInfiniteQuery({
+    ...RETRY_CONFIG,
+    queryKey,
+    queryFn: ({ pageParam }) => fetchResourceShelf(pageParam, size),
+    initialPageParam: 1,
+    getNextPageParam: nextPage,
+    enabled: isSignedIn,
+    // A book may have been added while no shelf was on the screen.
+    refetchOnMount: ({ state }) => state.isInvalidated,
+    ...kept,
+  });
+  const { items: resources, ...pages } = useScrolledPages(query, queryKey);
+  return { resources, ...pages };
+}
