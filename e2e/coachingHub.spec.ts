@@ -150,3 +150,119 @@ test('a server that is out for a while can be asked again from any card', async 
   await expect(onScreen(page, 'Selin Korkmaz').first()).toBeVisible();
   await expect(page.getByTestId('coaching.tasks.retry')).toHaveCount(0);
 });
+
+test('each card names as many entries as it has room for, and counts the others', async ({
+  page,
+}) => {
+  await page.route(`**${OVERVIEW}`, async (route) => {
+    const response = await route.fetch();
+    const { tasks, resources, ...rest } = await response.json();
+    const json = {
+      ...rest,
+      tasks: { items: tasks.items.slice(0, 9), total_open: 9 },
+      resources: { items: resources.items.slice(0, 4), total_count: 5 },
+    };
+    await route.fulfill({ response, json });
+  });
+  await openSignedIn(page, 'student', '/coach');
+  const tasks = page.getByTestId(/^coaching\.tasks\.taskRow\./);
+  const books = page.getByTestId(/^coaching\.resources\.resource\./);
+  await expect(tasks).toHaveCount(6);
+  await expect(onScreen(page, '9 assignments')).toBeAttached();
+  await expect(onScreen(page, '+3 more assignments')).toBeAttached();
+  await expect(books).toHaveCount(4);
+  await expect(onScreen(page, '5 resources')).toBeAttached();
+  await expect(onScreen(page, '+1 more resource')).toBeAttached();
+
+  await page.setViewportSize({ width: 1024, height: 768 });
+  await expect(tasks).toHaveCount(4);
+  await expect(onScreen(page, '+5 more assignments')).toBeVisible();
+  await expect(books).toHaveCount(3);
+  await expect(onScreen(page, '+2 more resources')).toBeVisible();
+});
+
+test.describe('the study books', () => {
+  const RESOURCES = '/counseling/v3/resources';
+  const CATALOG = `${RESOURCES}/catalog/`;
+  const search = (page: Page, part: string) => page.getByTestId(`coaching.resourceSearch.${part}`);
+  const addButton = (page: Page, id: number) => search(page, `result.${id}`).getByRole('button');
+  const addedMark = (page: Page, id: number) =>
+    search(page, `result.${id}`).getByLabel('In my resources');
+
+  test('are searched for once the typing rests', async ({ page }) => {
+    await openSignedIn(page, 'student', '/coach/resources');
+    await page.getByTestId('coaching.resourceList.add').click();
+    await search(page, 'input').fill('   ');
+    await page.waitForTimeout(500);
+    expect(await requestsTo(page, CATALOG)).toHaveLength(0);
+    await search(page, 'input').fill('kimya');
+    await search(page, 'input').fill(' çifte pusula & ');
+    await expect(onScreen(page, 'Not in the catalog')).toBeVisible();
+    expect((await requestsTo(page, CATALOG)).map(({ query }) => query)).toEqual([
+      { search: 'çifte pusula &', page: '1' },
+    ]);
+    await onScreen(page, 'Clear search').click();
+    await expect(onScreen(page, "Type a book's name to search.")).toBeVisible();
+  });
+
+  test('are added side by side; one that fails can be added again', async ({ page }) => {
+    await openSignedIn(page, 'student', '/coach/resources');
+    await page.getByTestId('coaching.resourceList.add').click();
+    await search(page, 'input').fill('ayt matematik');
+    await expect(addedMark(page, 640)).toBeVisible();
+    await addRule(page, { path: `${RESOURCES}/645/`, method: 'PUT', delayMs: 1500 });
+    await addRule(page, { path: `${RESOURCES}/646/`, method: 'PUT', status: 400, times: 1 });
+    await addButton(page, 645).click();
+    await addButton(page, 646).click();
+    await expect(onScreen(page, "Couldn't add the resource")).toBeVisible();
+    await expect(addButton(page, 645)).toBeDisabled();
+    await expect(addedMark(page, 645)).toBeVisible();
+
+    await addButton(page, 646).click();
+    await expect(search(page, 'addError')).toHaveCount(0);
+    await expect(addedMark(page, 646)).toBeVisible();
+    expect(await requestsTo(page, `${RESOURCES}/645/`)).toHaveLength(1);
+    await search(page, 'close').click();
+    await expect(page.getByTestId('coaching.resourceList.resource.645')).toBeVisible();
+    await expect(page.getByTestId('coaching.resourceList.resource.646')).toBeVisible();
+  });
+
+  test('added from the hub stand on a shelf that was seen empty before', async ({
+    page,
+    backend,
+  }) => {
+    await backend.steer('coaching/begin', { tasksDone: true });
+    await openSignedIn(page, 'student', '/coach/resources');
+    await expect(onScreen(page, 'No resources yet')).toBeVisible();
+    await page.getByRole('button', { name: /back/i }).click();
+    await page.getByTestId('coaching.onboarding.action').click();
+    await page.getByTestId('coaching.onboarding.coach.action').click();
+    await page.getByTestId('coaching.resources.addResource').click();
+    await search(page, 'input').fill('ayt matematik');
+    await addButton(page, 640).click();
+    await expect(addedMark(page, 640)).toBeVisible();
+    await search(page, 'close').click();
+    await page.getByTestId('coaching.resources.viewAll').click();
+    await expect(page.getByTestId('coaching.resourceList.resource.640')).toBeVisible();
+  });
+
+  test('open with their units, from what the hub knows', async ({ page }) => {
+    await openSignedIn(page, 'student', '/coach');
+    await page.getByTestId('coaching.resources.resource.641').click();
+    const detail = page.getByTestId('coaching.resourceDetail.root');
+    await expect(detail.getByRole('checkbox', { name: 'Vektörler' })).toBeChecked();
+    await expect(detail.getByRole('checkbox', { name: 'Manyetizma' })).not.toBeChecked();
+    expect(await requestsTo(page, `${RESOURCES}/641/`)).toHaveLength(0);
+  });
+
+  test('can be asked for again, and close when there is no such book', async ({ page }) => {
+    const detail = page.getByTestId('coaching.resourceDetail.root');
+    await addRule(page, { path: `${RESOURCES}/645/`, status: 500, times: 2 });
+    await openSignedIn(page, 'student', '/coaching/resource/645');
+    await page.getByTestId('coaching.resourceDetail.retry').click();
+    await expect(detail.getByRole('checkbox', { name: 'Polinomlar' })).toBeVisible();
+    await page.goto('/coaching/resource/999');
+    await expect(page).not.toHaveURL(/999/);
+    await expect(detail).toHaveCount(0);
+  });
+});

@@ -28,3 +28,17 @@ test('it holds back the next ones until the student asks, and again after each f
   hold.rerender({ ...query, errorUpdateCount: 2 });
   expect(hold.result.current.isHeld).toBe(true);
 });
+
+test('what failed in one search does not hold back the next', () => {
+  const hold = renderHook(
+    ({ subject, ...pages }: typeof query & { subject: string }) => useOlderPageHold(pages, subject),
+    { initialProps: { ...query, subject: 'fizik' } },
+  );
+  expect(hold.result.current.isHeld).toBe(true);
+  hold.rerender({ ...query, subject: 'kimya', isFetchNextPageError: false, errorUpdateCount: 0 });
+  expect(hold.result.current.isHeld).toBe(false);
+  hold.rerender({ ...query, subject: 'kimya' });
+  expect(hold.result.current.isHeld).toBe(true);
+  hold.rerender({ ...query, subject: 'fizik' });
+  expect(hold.result.current.isHeld).toBe(false);
+});

@@ -10,7 +10,6 @@ import { resolveQueryScreenState } from '@/components/ui/queryState';
 import { SheetCloseButton } from '@/components/ui/sheetBars';
 import { SheetBody } from '@/components/ui/sheetBody';
 import { TestIDs } from '@/components/ui/testIds';
-import { useReadableGutter } from '@/components/ui/useReadableGutter';
 import { Button } from '@/components/ui/variantButton';
 import { Text } from '@/components/ui/variantText';
 import { VyoMessage } from '@/components/ui/vyo';
@@ -34,7 +33,6 @@ const TYPING_PAUSE_MS = 300;
 export function ResourceSearchScreen() {
   const { t } = useTranslation();
   const close = useCloseScreen();
-  const gutter = useReadableGutter(16);
   const [text, setText] = useState('');
   const query = useDebouncedValue(text, TYPING_PAUSE_MS);
   const { states, hasFailed, dismissFailure, add } = useAddResource();
@@ -52,7 +50,7 @@ export function ResourceSearchScreen() {
         />
       </View>
       <SheetBody>
-        <View className="gap-3 pb-2" style={{ paddingHorizontal: gutter }}>
+        <View className="gap-3 px-4 pb-2">
           <Input
             value={text}
             onChangeText={setText}
@@ -66,13 +64,7 @@ export function ResourceSearchScreen() {
           />
           {hasFailed && <AddFailure onDismiss={dismissFailure} />}
         </View>
-        <Results
-          query={query}
-          gutter={gutter}
-          adds={states}
-          onAdd={add}
-          onClear={() => setText('')}
-        />
+        <Results query={query} adds={states} onAdd={add} onClear={() => setText('')} />
       </SheetBody>
     </View>
   );
@@ -106,13 +98,12 @@ function AddFailure({ onDismiss }: { onDismiss: () => void }) {
 
 interface ResultsProps {
   query: string;
-  gutter: number;
   adds: ReturnType<typeof useAddResource>['states'];
   onAdd: (id: number) => void;
   onClear: () => void;
 }
 
-function Results({ query, gutter, adds, onAdd, onClear }: ResultsProps) {
+function Results({ query, adds, onAdd, onClear }: ResultsProps) {
   const { t } = useTranslation();
   const { bottom } = useSafeAreaInsets();
   const { isOnline } = useNetworkState();
@@ -185,7 +176,7 @@ function Results({ query, gutter, adds, onAdd, onClear }: ResultsProps) {
       keyboardDismissMode="on-drag"
       contentContainerStyle={{
         ...(isEmpty && FILLED),
-        paddingHorizontal: gutter,
+        paddingHorizontal: 16,
         paddingBottom: bottom + 24,
       }}
     />
