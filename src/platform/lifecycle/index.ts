@@ -1,30 +1,44 @@
+import { type NativeModule, requireOptionalNativeModule } from 'expo';
 import { AppState, DeviceEventEmitter } from 'react-native';
 
 export type LifecyclePhase = 'background' | 'foreground';
 
+type Events = { onPhaseChange: (event: { phase: LifecyclePhase }) => void };
+
+/** The app's own module. React Native says "background" beneath a permission question as well. */
+declare class AppLifecycleModule extends NativeModule<Events> {
+  isInBackground(): boolean;
+}
+
 const LIFECYCLE_EVENT = 'vyoAppLifecycle';
+
+const module = requireOptionalNativeModule<AppLifecycleModule>('AppLifecycle');
+
+const announce = (phase: LifecyclePhase) => DeviceEventEmitter.emit(LIFECYCLE_EVENT, phase);
 
 let isBridged = false;
 
-/** No native module sends the event yet, so the app state stands in for it. */
-function bridgeAppState(): void {
+function bridge(): void {
   if (isBridged) return;
   isBridged = true;
+  if (module) {
+    module.addListener('onPhaseChange', ({ phase }) => announce(phase));
+    return;
+  }
   AppState.addEventListener('change', (state) => {
-    if (state === 'background') DeviceEventEmitter.emit(LIFECYCLE_EVENT, 'background');
-    if (state === 'active') DeviceEventEmitter.emit(LIFECYCLE_EVENT, 'foreground');
+    if (state === 'background') announce('background');
+    if (state === 'active') announce('foreground');
   });
 }
 
 /** Calls back on every lifecycle event, repeated ones included. */
 export function subscribeLifecycleEvents(listener: (phase: LifecyclePhase) => void): () => void {
-  bridgeAppState();
+  bridge();
   const subscription = DeviceEventEmitter.addListener(LIFECYCLE_EVENT, (payload: unknown) => {
     if (payload === 'background' || payload === 'foreground') listener(payload);
   });
   return () => subscription.remove();
 }
 
-export function isAppInBackground(): boolean {
-  return AppState.currentState === 'background';
-}
+export const isAppInBackground = (): boolean =>
+  module ? module.isInBackground() : AppState.currentState === 'background';

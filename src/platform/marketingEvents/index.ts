@@ -3,10 +3,15 @@ import type { InstallAttributionModule, MetaEventsModule, TikTokEventsModule } f
 
 export type * from './types';
 
-export const findMetaEvents = () => requireOptionalNativeModule<MetaEventsModule>('MetaEvents');
+/** A partner's module is of no use in a build without the partner's settings. */
+function findConfigured<Module>(name: string): Module | null {
+  const module = requireOptionalNativeModule<Module & { isConfigured(): boolean }>(name);
+  return module?.isConfigured() ? module : null;
+}
 
-export const findTikTokEvents = () =>
-  requireOptionalNativeModule<TikTokEventsModule>('TikTokEvents');
+export const findMetaEvents = () => findConfigured<MetaEventsModule>('MetaEvents');
+
+export const findTikTokEvents = () => findConfigured<TikTokEventsModule>('TikTokEvents');
 
 export const findInstallAttribution = () =>
   requireOptionalNativeModule<InstallAttributionModule>('InstallAttribution');

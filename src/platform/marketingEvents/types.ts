@@ -44,20 +44,20 @@ export interface InstallReferrerDetails {
   installBeginTimestampSeconds: number;
 }
 
-/** The app's own native module around the Meta SDK. */
+/** The app's own native module around the Meta SDK. It reports what the SDK has to say. */
 export interface MetaEventsModule {
   logEvent(name: string, parameters: EventParameters, eventId: string): void;
   setUserData?(details: MetaUserDetails): void;
   clearUserData?(): void;
   flush?(): void;
-  setAdvertiserTrackingEnabled(enabled: boolean): void;
-  getDiagnostics(): Promise<MetaEventsDiagnostics> | MetaEventsDiagnostics;
+  setAdvertiserTrackingEnabled?(enabled: boolean): void;
+  getDiagnostics(): Partial<MetaEventsDiagnostics>;
 }
 
 /** The app's own native module around the TikTok SDK. */
 export interface TikTokEventsModule {
   trackEvent(name: string, parameters: EventParameters, eventId: string): void;
-  getDiagnostics(): Promise<TikTokEventsDiagnostics> | TikTokEventsDiagnostics;
+  getDiagnostics(): Partial<TikTokEventsDiagnostics>;
 }
 
 /** The app's own native module that reads where the install came from. */

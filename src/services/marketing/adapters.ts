@@ -10,11 +10,13 @@ const FIREBASE_NAME = /^[A-Za-z][A-Za-z0-9_]{0,39}$/;
 
 const COUNTRY_PROPERTY = 'tovrin_country';
 
-export function metaStandard(name: string, parameters?: EventProperties): void {
+/** False when the event went nowhere. */
+export function metaStandard(name: string, parameters?: EventProperties): boolean {
   try {
-    logEvent(name, forMeta(parameters), generateUUID());
+    return logEvent(name, forMeta(parameters), generateUUID());
   } catch (error) {
     Logger.warn(`[Marketing] meta ${name} failed`, error);
+    return false;
   }
 }
 
@@ -31,24 +33,28 @@ export function tiktok(name: string, parameters?: EventProperties): void {
   }
 }
 
-/** Runs the calls without making anybody wait; any failure, now or later, becomes a warning. */
+/**
+ * Runs the calls without making anybody wait; any failure, now or later, becomes a warning. False
+ * when there is no Firebase to call.
+ */
 function withFirebase(
   calls: (analytics: ProductAnalytics) => Promise<unknown>,
   warning: string,
-): void {
-  const run = async () => {
-    const analytics = loadProductAnalytics();
-    if (analytics) await calls(analytics);
-  };
+): boolean {
+  const analytics = loadProductAnalytics();
+  if (!analytics) return false;
+  const run = async () => calls(analytics);
   run().catch((error) => Logger.warn(warning, error));
+  return true;
 }
 
-export function firebase(name: string, parameters?: EventProperties): void {
+/** False when the event went nowhere. */
+export function firebase(name: string, parameters?: EventProperties): boolean {
   if (!FIREBASE_NAME.test(name)) {
     Logger.warn(`[Marketing] firebase ${name} skipped: invalid event name`);
-    return;
+    return false;
   }
-  withFirebase(
+  return withFirebase(
     (analytics) => analytics.logEvent(name, coerce(parameters)),
     `[Marketing] firebase ${name} failed`,
   );

@@ -17,13 +17,16 @@ const mockCrm = {
 const mockMeta = { logEvent: jest.fn(), setUserData: jest.fn() };
 const mockTikTok = { trackEvent: jest.fn() };
 const mockFirebase = { logEvent: jest.fn(async () => {}) };
+const mockLoadAnalytics = jest.fn((): typeof mockFirebase | null => mockFirebase);
 
 jest.mock('@/platform/crm', () => ({ loadSdk: () => mockCrm }));
 jest.mock('@/platform/marketingEvents', () => ({
   findMetaEvents: () => mockMeta,
   findTikTokEvents: () => mockTikTok,
 }));
-jest.mock('@/platform/productAnalytics', () => ({ loadProductAnalytics: () => mockFirebase }));
+jest.mock('@/platform/productAnalytics', () => ({
+  loadProductAnalytics: () => mockLoadAnalytics(),
+}));
 
 const namesSentTo = (send: jest.Mock) => send.mock.calls.map(([name]) => name);
 
@@ -98,6 +101,20 @@ it('counts a sign-up once per partner, each at its own moment', () => {
   expect(mockFirebase.logEvent.mock.calls).toEqual([
     ['Sign_Up_Form_Submission_Succeeded', { platform: 'ANDROID', path_group: '' }],
   ]);
+});
+
+it('keeps a sign-up that no partner has taken yet', () => {
+  signUpSucceeded('43');
+  mockMeta.logEvent.mockImplementationOnce(() => {
+    throw new Error('broken');
+  });
+  mockLoadAnalytics.mockReturnValueOnce(null);
+  for (let launch = 0; launch < 3; launch += 1) {
+    sendHeldMetaSignUp('43');
+    flushFirebaseSignUp({ user_id: '43', path_group: null });
+  }
+  expect(mockMeta.logEvent).toHaveBeenCalledTimes(2);
+  expect(mockFirebase.logEvent).toHaveBeenCalledTimes(1);
 });
 
 it('sends the Meta registration at once when it can’t be held', () => {

@@ -19,13 +19,12 @@ export function holdFirebaseSignUp(userId: string): void {
 export function flushFirebaseSignUp(profile: Pick<StudentProfile, 'user_id' | 'path_group'>): void {
   if (!profile.user_id) return;
   try {
-    held.release(profile.user_id, () => {
+    held.release(profile.user_id, () =>
       firebase(FIREBASE_SIGN_UP_EVENT, {
         platform: 'ANDROID',
         path_group: profile.path_group?.name ?? '',
-      });
-      return true;
-    });
+      }),
+    );
   } catch (error) {
     Logger.warn('[Firebase] held sign-up flush failed', error);
   }

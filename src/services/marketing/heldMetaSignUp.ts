@@ -10,10 +10,7 @@ export const META_SIGN_UP_HOLD_MS = 5000;
 const held = createHeldEvent('meta');
 const timers = new Map<string, ReturnType<typeof setTimeout>>();
 
-const sendRegistration = () => {
-  metaStandard(META_EVENTS.completeRegistration);
-  return true;
-};
+const sendRegistration = () => metaStandard(META_EVENTS.completeRegistration);
 
 export function sendHeldMetaSignUp(userId: string): void {
   clearTimeout(timers.get(userId));

@@ -30,13 +30,14 @@ const findModule = () => {
   return found;
 };
 
-/** The partner's trouble is never the app's: a call that throws counts as done. */
-const guarded = (call: (module: MetaEventsModule) => void) => {
+/** The partner's trouble is never the app's. False when no module took the call. */
+const guarded = (call: (module: MetaEventsModule) => void): boolean => {
   try {
     const module = findModule();
     if (module) call(module);
+    return module !== null;
   } catch {
-    // Nothing to undo and nobody to tell.
+    return false;
   }
 };
 
@@ -51,11 +52,11 @@ export const clearUserData = () => guarded((module) => module.clearUserData?.())
 export const flush = () => guarded((module) => module.flush?.());
 
 export const setAdvertiserTrackingEnabled = (enabled: boolean) =>
-  findModule()?.setAdvertiserTrackingEnabled(enabled);
+  findModule()?.setAdvertiserTrackingEnabled?.(enabled);
 
 export async function getDiagnostics(): Promise<MetaEventsDiagnostics> {
   try {
-    return (await findModule()?.getDiagnostics()) ?? MISSING;
+    return { ...MISSING, ...findModule()?.getDiagnostics() };
   } catch {
     return MISSING;
   }

@@ -35,7 +35,7 @@ export async function getDiagnostics(): Promise<TikTokEventsDiagnostics> {
   const module = findModule();
   if (!module) return MISSING;
   try {
-    return await module.getDiagnostics();
+    return { ...MISSING, ...module.getDiagnostics() };
   } catch (error) {
     return {
       ...MISSING,

@@ -1,10 +1,10 @@
 import { useEffect, useRef } from 'react';
-import { AppState } from 'react-native';
 import { useVyoSocketConnection } from '@/api/socket/vyoSocket';
 import { useChatStore } from '@/data/conversations/chatStore';
 import { sendProgress } from '@/data/conversations/outbox/delivery';
 import { reconcileExpertTurnInCache } from '@/data/conversations/thread/loadState';
 import { reconcileMessagesHead } from '@/data/conversations/thread/newestPage';
+import { subscribeAppLifecycle } from '@/utils/appLifecycle';
 import { useForeground } from '@/utils/react/useForeground';
 import { hydrateComponents } from './componentSlot';
 import { leavePreCreation } from './firstSend';
@@ -63,10 +63,9 @@ export function useThreadLife(thread: Thread, isPreCreation: boolean): void {
   }, [status, thread]);
 
   useEffect(() => {
-    const subscription = AppState.addEventListener('change', (state) => {
-      if (state !== 'active') thread.wentToBackgroundAt ??= Date.now();
+    return subscribeAppLifecycle((phase) => {
+      if (phase === 'background') thread.wentToBackgroundAt ??= Date.now();
     });
-    return () => subscription.remove();
   }, [thread]);
   useForeground(() => {
     catchUp(thread, 'foreground');
