@@ -1,11 +1,13 @@
+import { requireOptionalNativeModule } from 'expo';
 import { AppState } from 'react-native';
-import { isAppInBackground, type LifecyclePhase, subscribeLifecycleEvents } from '.';
+import { isAppInBackground, subscribeLifecycleEvents } from '.';
 
-const mockModule = { addListener: jest.fn(), isInBackground: () => false };
+jest.mock('expo', () => {
+  const module = { addListener: jest.fn(), isInBackground: () => false };
+  return { requireOptionalNativeModule: () => module };
+});
 
-jest.mock('expo', () => ({ requireOptionalNativeModule: () => mockModule }));
-
-it('believes the app’s own module, since a permission question makes React Native say "background"', () => {
+it('believes the app’s own module: React Native says "background" beneath a question', () => {
   const changes = jest.spyOn(AppState, 'addEventListener');
   AppState.currentState = 'background';
   expect(isAppInBackground()).toBe(false);
@@ -13,8 +15,8 @@ it('believes the app’s own module, since a permission question makes React Nat
   const listener = jest.fn();
   subscribeLifecycleEvents(listener);
   expect(changes).not.toHaveBeenCalled();
-  const [, tell]: [string, (event: { phase: LifecyclePhase }) => void] =
-    mockModule.addListener.mock.calls[0];
+  const { addListener } = requireOptionalNativeModule('AppLifecycle');
+  const [[, tell]] = addListener.mock.calls;
   tell({ phase: 'background' });
   expect(listener.mock.calls).toEqual([['background']]);
 });
