@@ -1,1 +1,3 @@
-export { PlaceholderScreen as default } from '@/screens/placeholderScreen';
+import { screen } from '@/screens/DevMenu';
+
+export default screen('ChatStressScreen');

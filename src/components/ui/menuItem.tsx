@@ -16,6 +16,8 @@ export interface MenuItemProps {
   /** By default on rows that end in nothing else. */
   showChevron?: boolean;
   rightElement?: ReactNode;
+  /** The right element takes presses; the row itself then takes none. */
+  hasControl?: boolean;
   textColor?: ColorValue;
   disabled?: boolean;
   icon?: ReactNode;
@@ -33,6 +35,7 @@ export function MenuItem({
   testID,
   accessibilityLabel,
   accessibilityRole,
+  hasControl = false,
   ...content
 }: MenuItemProps) {
   const rippleColor = useRippleColor();
@@ -48,10 +51,10 @@ export function MenuItem({
   if (!press && !accessibilityRole) {
     return (
       <View
-        accessible
+        accessible={!hasControl}
         accessibilityLabel={accessibilityLabel}
         testID={testID}
-        pointerEvents="none"
+        pointerEvents={hasControl ? 'box-none' : 'none'}
         className={className}
       >
         {children}

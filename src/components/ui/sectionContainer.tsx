@@ -25,16 +25,21 @@ export function SectionContainer({ title, testID, children }: SectionContainerPr
         </Text>
       ) : null}
       <View className="bg-surface-base overflow-hidden rounded-lg">
-        <Separated
-          by={
-            <View className="ms-4">
-              <Divider />
-            </View>
-          }
-        >
-          {children}
-        </Separated>
+        <SectionRows>{children}</SectionRows>
       </View>
     </View>
   );
 }
+
+/** Rows with lines between them: those of a section, or some that a component of its own draws. */
+export const SectionRows = ({ children }: { children?: ReactNode }) => (
+  <Separated
+    by={
+      <View className="ms-4">
+        <Divider />
+      </View>
+    }
+  >
+    {children}
+  </Separated>
+);

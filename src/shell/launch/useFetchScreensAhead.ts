@@ -1,7 +1,8 @@
 import { useEffect } from 'react';
 import { runAfterIdle } from '@/utils/runAfterIdle';
 
-type FeatureIndex = { fetchAhead: () => Promise<void> };
+/** The tools of those who build the app have none: they load when they are opened. */
+type FeatureIndex = { fetchAhead?: () => Promise<void> };
 
 /**
  * Once the app has come to rest, it fetches the screens of all features: each at an idle moment of its
@@ -13,7 +14,7 @@ export function useFetchScreensAhead(isAtRest: boolean): void {
     const features = require.context('../../screens', true, /^\.\/\w+\/index\.ts$/);
     const fetches = features
       .keys()
-      .map((feature) => runAfterIdle(() => void features<FeatureIndex>(feature).fetchAhead()));
+      .map((feature) => runAfterIdle(() => void features<FeatureIndex>(feature).fetchAhead?.()));
     return () => {
       for (const fetch of fetches) fetch.cancel();
     };

@@ -1,0 +1,2 @@
+export { ChatStressScreen } from './chatStress/chatStressScreen';
+export { DevMenuScreen } from './devMenuScreen';
