@@ -1,3 +1,4 @@
+import { toDeviceTime } from '@/api/serverClock';
 import { localDateFromIso, wallClockTime } from '@/utils/coachingDates';
 import { dateFormat } from '@/utils/dateFormat';
 import { compact } from '@/utils/jsonObject';
@@ -55,7 +56,7 @@ export function toSessionCoach(coach: CounselingPerson | null): SessionCoach | u
 /** A session without a summary may still get one within the hour after its end. */
 export function summaryOutcomeAt(summary: unknown, end: string, now: number): SummaryOutcome {
   if (summary != null) return 'ready';
-  return now - Date.parse(end) < PREPARING_WINDOW_MS ? 'preparing' : 'none';
+  return now - toDeviceTime(Date.parse(end)) < PREPARING_WINDOW_MS ? 'preparing' : 'none';
 }
 
 type Summarised = Pick<CoachingSession, 'summary' | 'end'>;

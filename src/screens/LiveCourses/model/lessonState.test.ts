@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { noteServerDate } from '@/api/serverClock';
 import { translateIn } from '@/localization';
 import {
   classifyLessonCard,
@@ -31,6 +32,14 @@ test.each<[string, string, string, LessonState, LessonState]>([
   const open = classifyLessonDetail({ ...times, recording: null }, now);
   expect([listed.state, open.state]).toEqual([card, detail]);
   expect([listed.canJoin, open.canJoin]).toEqual([isJoinable(card), isJoinable(detail)]);
+});
+
+test('a lesson can be joined while it is on, also on a phone whose clock is ahead', () => {
+  const onPhone = now + 60 * MINUTE;
+  noteServerDate(new Date(now).toUTCString(), onPhone);
+  const times = { start_time: at(-10), end_time: at(30), recording: null };
+  expect(classifyLessonDetail(times, onPhone)).toMatchObject({ state: 'live', canJoin: true });
+  noteServerDate(new Date(now).toUTCString(), now);
 });
 
 test('a recording counts for more than the clock', () => {

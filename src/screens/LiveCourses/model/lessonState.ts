@@ -1,3 +1,4 @@
+import { toDeviceTime } from '@/api/serverClock';
 import type { ListedLesson, LiveCourseLesson } from '@/data/liveCourses/liveCourseRecords';
 import type { Translate } from '@/localization';
 import { twoDigits } from '@/utils/twoDigits';
@@ -17,8 +18,9 @@ export interface LessonClassification {
 
 type Times = Pick<ListedLesson, 'start_time' | 'end_time'>;
 
+/** When the device's clock, which may be wrong, gets to a time that the server has written. */
 export function instantOf(time: string): number | null {
-  const instant = Date.parse(time);
+  const instant = toDeviceTime(Date.parse(time));
   return Number.isNaN(instant) ? null : instant;
 }
 
