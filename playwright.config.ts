@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os';
 import { defineConfig } from '@playwright/test';
 import { findBrowser, missingBrowser } from './scripts/lib/browser.mjs';
 
@@ -7,7 +8,8 @@ if (!executablePath) throw new Error(missingBrowser);
 export default defineConfig({
   testDir: 'e2e',
   outputDir: 'dist/browser-tests',
-  workers: 4,
+  // A test waits for a good part of its time, but its browser takes more than one core while it starts.
+  workers: Math.min(Math.max(Math.round(availableParallelism() * 0.75), 2), 8),
   fullyParallel: true,
   // A machine that stalls for a moment must not hold up a landing; locally every failure counts.
   retries: process.env.CI ? 1 : 0,

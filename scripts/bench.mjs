@@ -1,13 +1,14 @@
 import { spawn, spawnSync } from 'node:child_process';
-import { readdirSync, readFileSync, statSync } from 'node:fs';
+import { readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
-import { gzipSync } from 'node:zlib';
 import { benchAnalysis } from './lib/analysisBench.mjs';
 import { missingBrowser, provideBrowser } from './lib/browser.mjs';
+import { benchCalendar } from './lib/calendarBench.mjs';
 import { benchChat, median } from './lib/chatBench.mjs';
 import { benchCoach } from './lib/coachBench.mjs';
 import { installPackages, root } from './lib/install.mjs';
 import { benchAnswerSheet } from './lib/sheetBench.mjs';
+import { kilobytes, startScript } from './lib/startScript.mjs';
 import { benchTests } from './lib/testBench.mjs';
 
 installPackages();
@@ -46,18 +47,6 @@ function filesBelow(folder, ending) {
     .filter((name) => name.endsWith(ending))
     .map((name) => join(folder, name));
 }
-
-/** The scripts that the page loads before it can show anything. */
-function startScript(folder) {
-  const html = readFileSync(join(root, folder, 'index.html'), 'utf8');
-  const scripts = [...html.matchAll(/<script[^>]+src="([^"]+)"/g)].map(([, path]) =>
-    readFileSync(join(root, folder, path)),
-  );
-  const script = Buffer.concat(scripts);
-  return { size: script.length, compressed: gzipSync(script).length };
-}
-
-const kilobytes = (bytes) => `${Math.round(bytes / 1000)} kB`;
 
 /** What the browser holds after signing in, before the app has ever run. */
 async function signedInStorage() {
@@ -158,10 +147,11 @@ try {
   await benchTests(browser, { ...app, storageState: returning });
   await benchAnalysis(browser, { ...app, storageState: returning });
   await benchAnswerSheet(browser, { ...app, storageState: returning });
+  await benchCalendar(browser, { ...app, storageState: returning });
 
   console.log('\nStart-up script (compressed) and Android bytecode');
   for (const [name, { folder }] of Object.entries({ app, 'one text': blank })) {
-    const { size, compressed } = startScript(folder);
+    const { size, compressed } = startScript(join(root, folder));
     const bytecode = filesBelow(join(root, folder), '.hbc').reduce(
       (sum, path) => sum + statSync(path).size,
       0,

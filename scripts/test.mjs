@@ -1,8 +1,10 @@
 import { spawn } from 'node:child_process';
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
+import { stripVTControlCharacters } from 'node:util';
 import { missingBrowser, provideBrowser } from './lib/browser.mjs';
 import { installPackages, root } from './lib/install.mjs';
+import { kilobytes, startScript } from './lib/startScript.mjs';
 
 installPackages();
 
@@ -14,6 +16,18 @@ const offline = { CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' };
 const total = { passed: 0, failed: 0 };
 /** No step may hold up the others for longer than this. */
 const stepLimitMinutes = 30;
+/** What a browser may have to load before the app can show anything, compressed. */
+const startLimit = 1_420_000;
+
+/** The tests that a step which never came to its end has reported as failed. */
+function failedSoFar(output) {
+  const lines = stripVTControlCharacters(output).split('\n');
+  const titles = lines.flatMap((line) => {
+    const [, unit, browser] = /^ *(?:● (?!Console$)(.+)|\d+\) (.+?)[ ─]*)$/.exec(line) ?? [];
+    return unit ?? browser ?? [];
+  });
+  return [...new Set(titles)].map((title) => `  ${title}`);
+}
 
 /** Runs one step. Its output is shown only when it fails. */
 function run(name, command, env = {}, count) {
@@ -26,8 +40,9 @@ function run(name, command, env = {}, count) {
       detached: true,
     });
     const output = [];
+    let isEnded = false;
     const limit = setTimeout(() => {
-      output.push(Buffer.from(`\nEnded after ${stepLimitMinutes} minutes.\n`));
+      isEnded = true;
       process.kill(-child.pid, 'SIGKILL');
     }, stepLimitMinutes * 60_000);
     child.stdout.on('data', (chunk) => output.push(chunk));
@@ -43,7 +58,13 @@ function run(name, command, env = {}, count) {
       console.log(`${ok ? '✓' : '✗'} ${name} (${seconds} s${counted})`);
       for (const title of tests.shaky ?? [])
         console.log(`  passed only when tried again: ${title}`);
-      if (!ok) console.log(Buffer.concat(output).toString());
+      const said = Buffer.concat(output).toString();
+      if (!ok) console.log(said);
+      if (isEnded) {
+        const failed = failedSoFar(said);
+        console.log(`${name}: ended after ${stepLimitMinutes} minutes. Failed until then:`);
+        console.log(failed.length > 0 ? failed.join('\n') : '  nothing');
+      }
       resolve(ok);
     });
   });
@@ -77,11 +98,13 @@ const browserCount = readReport('browser.json', ({ stats, suites }) => ({
   shaky: suites.flatMap(shakyIn),
 }));
 
+/** The browser tests beside them mostly wait. */
+const unitWorkers = Math.max(availableParallelism() - 2, 1);
+
 const unitTests = () =>
   run(
     'unit and component tests',
-    // The browser tests beside them mostly wait.
-    `npx jest --maxWorkers=${Math.max(availableParallelism() - 2, 1)} --json --outputFile=${reports}/unit.json`,
+    `npx jest --maxWorkers=${unitWorkers} --json --outputFile=${reports}/unit.json`,
     {},
     unitCount,
   );
@@ -100,9 +123,27 @@ async function browserTests(browser) {
   );
 }
 
+function startSize() {
+  const { compressed } = startScript(`${root}dist/web`);
+  const ok = compressed <= startLimit;
+  const sizes = `${kilobytes(compressed)} of at most ${kilobytes(startLimit)}`;
+  console.log(`${ok ? '✓' : '✗'} script that the first page loads (${sizes})`);
+  if (ok) return;
+  total.failed += 1;
+  console.log(
+    'Load what the first page can do without when it is needed: a screen through `featureScreens`, ' +
+      'a large library with `import()`. What two features share is loaded at the start as well. ' +
+      'Where the start does need more, raise `startLimit` in scripts/test.mjs.',
+  );
+}
+
+/** It takes only as many cores as the unit tests before it, for the sake of the browser tests beside. */
 async function androidBuild() {
   await run('native configuration', 'npx expo prebuild --platform android --no-install');
-  await run('Android bundle', 'npx expo export --platform android --output-dir dist/android');
+  await run(
+    'Android bundle',
+    `npx expo export --platform android --output-dir dist/android --max-workers ${unitWorkers}`,
+  );
 }
 
 async function codeChecks() {
@@ -116,7 +157,11 @@ async function buildAndTest() {
     run('browser build', 'npm run build:web'),
     provideBrowser(),
   ]);
-  await Promise.all([unitTests(), isBuilt && browserTests(browser).then(androidBuild)]);
+  if (isBuilt) startSize();
+  await Promise.all([
+    unitTests().then(() => isBuilt && androidBuild()),
+    isBuilt && browserTests(browser),
+  ]);
 }
 
 await Promise.all([codeChecks(), buildAndTest()]);
