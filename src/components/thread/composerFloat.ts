@@ -5,6 +5,7 @@ import { roomBelowComposer } from './threadLayout';
 /** The room that composer and slot surface take from the thread behind them. */
 export type ComposerFloat = {
   floating: boolean;
+  composerHeight: number;
   /** The height of a floating composer. */
   overlap: number;
   setOverlap(height: number): void;
@@ -20,6 +21,7 @@ const ignore = () => {};
 
 export const ComposerFloatContext = createContext<ComposerFloat>({
   floating: false,
+  composerHeight: 0,
   overlap: 0,
   setOverlap: ignore,
   surfaceExcess: 0,
@@ -39,6 +41,7 @@ export function useComposerFloat(floating: boolean): ComposerFloat {
   return useMemo(
     () => ({
       floating,
+      composerHeight: bandHeight,
       overlap: floating ? bandHeight : 0,
       setOverlap,
       surfaceExcess: slotSurfaceExcess(surfaceHeight, bandHeight - roomBelowComposer(bottom)),

@@ -16,6 +16,7 @@ import { useMountEffect } from '@/utils/react/useMountEffect';
 import { buildThreadImages, resolveGallery } from './gallery/threadImages';
 import { useGalleryImagePrefetch } from './gallery/useGalleryImagePrefetch';
 import { InitialSpinner, useInitialSpinnerGate } from './initialSpinner';
+import { KeyboardDragArea } from './keyboardDragArea';
 import { keepFirstGap } from './olderHistory/keepFirstGap';
 import { OlderLoadHeader } from './olderHistory/olderLoadHeader';
 import { buildTimelineRows, type TimelineRow } from './rows/timelineRows';
@@ -134,31 +135,33 @@ export function MessageThread({
 
   return (
     <View testID={testID} className="flex-1">
-      <List
-        {...listProps}
-        className="flex-1"
-        recycleItems={false}
-        data={rows}
-        keyExtractor={rowKey}
-        getItemType={({ kind }) => kind}
-        itemsAreEqual={timelineRowsEqual}
-        renderItem={({ item }) => (
-          <View testID={TestIDs.chat.nativeTimeline.row(item.id)}>
-            <TimelineRowView row={item} handlers={handlers} isFresh={freshRows.has(item.id)} />
-          </View>
-        )}
-        // An empty header would keep its old height in the list until the page reports the new one.
-        ListHeaderComponent={
-          hasMore || hasOlderError ? (
-            <OlderLoadHeader
-              hasMore={hasMore}
-              isLoadingMore={isLoadingMore}
-              hasOlderError={hasOlderError}
-              onRetryLoadMore={onRetryLoadMore}
-            />
-          ) : undefined
-        }
-      />
+      <KeyboardDragArea>
+        <List
+          {...listProps}
+          className="flex-1"
+          recycleItems={false}
+          data={rows}
+          keyExtractor={rowKey}
+          getItemType={({ kind }) => kind}
+          itemsAreEqual={timelineRowsEqual}
+          renderItem={({ item }) => (
+            <View testID={TestIDs.chat.nativeTimeline.row(item.id)}>
+              <TimelineRowView row={item} handlers={handlers} isFresh={freshRows.has(item.id)} />
+            </View>
+          )}
+          // An empty header would keep its old height in the list until the page reports the new one.
+          ListHeaderComponent={
+            hasMore || hasOlderError ? (
+              <OlderLoadHeader
+                hasMore={hasMore}
+                isLoadingMore={isLoadingMore}
+                hasOlderError={hasOlderError}
+                onRetryLoadMore={onRetryLoadMore}
+              />
+            ) : undefined
+          }
+        />
+      </KeyboardDragArea>
       {(showsSpinner || rows !== allRows) && <InitialSpinner />}
       {commitStyle && <Animated.View pointerEvents="none" style={[HIDDEN, commitStyle]} />}
       <Animated.View

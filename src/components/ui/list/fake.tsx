@@ -9,6 +9,7 @@ import { ScrollView, type ScrollViewProps } from 'react-native';
 import type { ListProps } from './types';
 
 export const REPORTS_OWN_SCROLLS = true;
+export const SLIDES_ROWS = true;
 
 const draw = (part: ComponentType | ReactElement | null | undefined) =>
   !part || isValidElement(part) ? part : createElement(part as ComponentType);

@@ -16,6 +16,7 @@ import type { ListProps, ListRef } from './types';
 export type { ListProps, ListRef } from './types';
 
 export const REPORTS_OWN_SCROLLS = false;
+export const SLIDES_ROWS = false;
 
 /** What a row or the refresh control lays over the content scrolls with it. */
 const IN_PLACE: ViewStyle = { position: 'relative' };
@@ -34,6 +35,7 @@ export function List<Item>({
   onScrollEndDrag,
   onMomentumScrollBegin,
   onMomentumScrollEnd,
+  slidesRows: _slidesRows,
   ...props
 }: ListProps<Item>) {
   const list = useRef<ListRef>(null);

@@ -7,6 +7,8 @@ import type { ReactNode, Ref } from 'react';
 
 export type ListRef = LegendListRef;
 
+export const ROW_SLIDE_MS = 200;
+
 type LibraryProps<Item> = Omit<
   LegendListProps<Item>,
   | 'children'
@@ -30,6 +32,8 @@ export interface ListProps<Item> extends LibraryProps<Item> {
    * Faster, but only for rows that keep no state of their own.
    */
   recycleItems: boolean;
+  /** Rows slide when others come or go. In a browser they jump. */
+  slidesRows?: boolean;
   /** For the scroll view. Space within the content goes into `contentContainerStyle` as numbers. */
   className?: string;
 }

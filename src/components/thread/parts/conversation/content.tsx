@@ -1,6 +1,7 @@
 import { Children, isValidElement, type ReactElement, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { List, type ListProps } from '@/components/ui/list';
+import { KeyboardDragArea } from '../../keyboardDragArea';
 import type { MessageRole } from '../message';
 import { useConversationScroll } from './conversationScroll';
 
@@ -33,25 +34,27 @@ type ConversationContentProps = { children?: ReactNode } & Partial<
 export function ConversationContent({ children, ...props }: ConversationContentProps) {
   const { listRef, handleScroll } = useConversationScroll();
   return (
-    <List
-      ref={listRef}
-      data={toItems(children)}
-      keyExtractor={({ id }) => id}
-      renderItem={({ item: { element, gap } }) =>
-        gap > 0 ? <View style={{ marginTop: gap }}>{element}</View> : element
-      }
-      recycleItems
-      alignItemsAtEnd
-      maintainScrollAtEnd
-      maintainVisibleContentPosition
-      drawDistance={600}
-      onScroll={handleScroll}
-      scrollEventThrottle={16}
-      keyboardDismissMode="interactive"
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={CONTENT_STYLE}
-      className="flex-1"
-      {...props}
-    />
+    <KeyboardDragArea>
+      <List
+        ref={listRef}
+        data={toItems(children)}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item: { element, gap } }) =>
+          gap > 0 ? <View style={{ marginTop: gap }}>{element}</View> : element
+        }
+        recycleItems
+        alignItemsAtEnd
+        maintainScrollAtEnd
+        maintainVisibleContentPosition
+        drawDistance={600}
+        onScroll={handleScroll}
+        scrollEventThrottle={16}
+        keyboardDismissMode="interactive"
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={CONTENT_STYLE}
+        className="flex-1"
+        {...props}
+      />
+    </KeyboardDragArea>
   );
 }

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { KeyboardDragArea } from '@/components/thread/keyboardDragArea';
 import { inColumn, useThreadColumn } from '@/components/thread/threadScreen';
 import { Text } from '@/components/ui/brandText';
 import { ScrollView } from '@/components/ui/scrollView';
@@ -24,25 +25,27 @@ export function ChatEmptyState() {
   }));
   return (
     <KeyboardAvoidingView behavior={isAndroid ? 'height' : 'padding'} className="flex-1">
-      <ScrollView
-        testID={TestIDs.chat.emptyState.scroll}
-        keyboardDismissMode="interactive"
-        contentContainerClassName="grow items-stretch justify-center px-4 pb-8"
-        contentContainerStyle={inColumn(useThreadColumn())}
-      >
-        <Animated.View className="w-full items-center gap-2" style={entering}>
-          <VyoPicture mood="greeting" size={64} />
-          <Text variant="medium" size="text-xl" className="text-center">
-            {t('v3.chat.welcome.description')}
-          </Text>
-          <AgentsRegion />
-          {consent !== 'granted' && (
-            <View className="w-full px-4 pt-2">
-              <ConsentNotice />
-            </View>
-          )}
-        </Animated.View>
-      </ScrollView>
+      <KeyboardDragArea>
+        <ScrollView
+          testID={TestIDs.chat.emptyState.scroll}
+          keyboardDismissMode="interactive"
+          contentContainerClassName="grow items-stretch justify-center px-4 pb-8"
+          contentContainerStyle={inColumn(useThreadColumn())}
+        >
+          <Animated.View className="w-full items-center gap-2" style={entering}>
+            <VyoPicture mood="greeting" size={64} />
+            <Text variant="medium" size="text-xl" className="text-center">
+              {t('v3.chat.welcome.description')}
+            </Text>
+            <AgentsRegion />
+            {consent !== 'granted' && (
+              <View className="w-full px-4 pt-2">
+                <ConsentNotice />
+              </View>
+            )}
+          </Animated.View>
+        </ScrollView>
+      </KeyboardDragArea>
     </KeyboardAvoidingView>
   );
 }

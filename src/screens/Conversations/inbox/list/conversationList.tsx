@@ -10,6 +10,8 @@ import type { RowFrame } from '../rows/conversationItem';
 import { SkeletonRows } from '../rows/conversationItemSkeleton';
 import type { InboxConversationItem } from '../rows/conversationRowModel';
 import { ListedConversation } from './listedConversation';
+import { RowInMotion } from './rowInMotion';
+import { useRowMotion } from './useRowMotion';
 
 const DRAW_DISTANCE = 500;
 const INSET = 8;
@@ -62,6 +64,7 @@ export function ConversationList({
 }: ConversationListProps) {
   const { t } = useTranslation();
   const [isHeld, setIsHeld] = useState(false);
+  const { rows, motion } = useRowMotion(items);
 
   return (
     <List
@@ -70,17 +73,20 @@ export function ConversationList({
       testID={TestIDs.inbox.conversationList}
       accessibilityLabel={t('v3.tabs.inbox')}
       recycleItems
-      data={message ? NO_ITEMS : items}
+      slidesRows
+      data={message ? NO_ITEMS : rows}
       keyExtractor={({ id }) => id}
-      extraData={selectedId}
+      extraData={`${selectedId} ${motion?.phase} ${motion?.item.id}`}
       renderItem={({ item }) => (
-        <ListedConversation
-          item={item}
-          isSelected={item.id === selectedId}
-          getRowActions={getRowActions}
-          onPress={onItemPress}
-          onOpenMenu={onOpenMenu}
-        />
+        <RowInMotion phase={item.id === motion?.item.id ? motion.phase : undefined}>
+          <ListedConversation
+            item={item}
+            isSelected={item.id === selectedId}
+            getRowActions={getRowActions}
+            onPress={onItemPress}
+            onOpenMenu={onOpenMenu}
+          />
+        </RowInMotion>
       )}
       ItemSeparatorComponent={RowSeparator}
       ListHeaderComponent={listHeader}
