@@ -79,7 +79,7 @@ test('an answer leaves all other questions the same objects', () => {
 
 test('the layout of a sheet does not depend on how the server lists it', () => {
   expect(sheetLayoutKey(sheet)).toBe('1:5:1/1,2/2|2:4:3/1');
-  expect(sheetLayoutKey({ ...sheet, sections: sheet.sections.toReversed() })).toBe(
+  expect(sheetLayoutKey({ ...sheet, sections: [...sheet.sections].reverse() })).toBe(
     sheetLayoutKey(sheet),
   );
 });
