@@ -1,1 +1,1 @@
-export { NotFoundRedirect as default } from '@/shell/launch/notFoundRedirect';
+export { ApiOverrideScreen as default } from '@/shell/launch/developerLinks';
