@@ -52,6 +52,7 @@ it('leaves a student who is signing up at the step', () => {
   const links = ['tovrin://onboarding/personalizing', 'https://tovrin.example/onboarding?x=1'];
   useAuthStore.setState({ isAuthenticated: false, isHydrated: true, token: 'a' });
   expect([...links.map(whileRunning), ...links.map(atLaunch)]).toEqual([null, null, '/', '/']);
+  expect(whileRunning('tovrin://onboarding/target-score')).toBe('/onboarding/target-score');
   useAuthStore.setState({ token: null });
   expect(links.map(whileRunning)).toEqual(['/onboarding/personalizing', '/onboarding?x=1']);
 });

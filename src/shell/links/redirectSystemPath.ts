@@ -3,6 +3,7 @@ import { useAuthStore } from '@/api/session/authStore';
 import { isSignedIn, isSignedOut } from '@/api/session/sessionState';
 import { canonicalTabPath, isAppLevelTabPath, tabPath } from '@/components/navigation/tabAddress';
 import { isTabName } from '@/components/navigation/tabRegistry';
+import { opensByAddress } from '@/data/account/unlinkedSteps';
 import { useRouteOverTabsStore } from '@/data/app/routeOverTabsStore';
 import { useTabConfigStore } from '@/data/configuration/tabConfigStore';
 import { takeCampaignLink } from '@/services/airbridge/campaignLinks';
@@ -73,7 +74,8 @@ function holdTabLinkUntilClear(target: string): boolean {
 /** A step opened out of turn would skip what the sign-up under way still needs. */
 function leavesSignUpStep(path: string): boolean {
   const isSigningUp = isSignedOut() && useAuthStore.getState().token !== null;
-  return isSigningUp && /^\/onboarding(?:[/?#]|$)/.test(path);
+  const [, area, step] = path.split(/[/?#]/, 3);
+  return isSigningUp && area === 'onboarding' && !opensByAddress(step);
 }
 
 /** Only the product's own pages are shown inside the app, where they look like a part of it. */

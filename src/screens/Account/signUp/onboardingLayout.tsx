@@ -7,6 +7,7 @@ import { BottomSheetModalProvider } from '@/components/ui/bottomSheet';
 import { TestIDs } from '@/components/ui/testIds';
 import { AuthBottomSheet } from '@/screens/Account/signIn/authBottomSheet';
 import { DoubleTapGuard } from '../doubleTapGuard';
+import { useChoicesOfAddress } from './useChoicesOfAddress';
 import { useNeededSession } from './useNeededSession';
 
 /** What the steps before them did can't be taken back. */
@@ -15,6 +16,7 @@ const withoutBack = { headerBackVisible: false, gestureEnabled: false };
 /** The way in: the landing, the sign-in entries and the steps of signing up. */
 export function OnboardingLayout() {
   useNeededSession();
+  useChoicesOfAddress();
   return (
     <BottomSheetModalProvider>
       <StepStack animation="slide_from_right">

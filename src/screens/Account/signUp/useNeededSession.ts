@@ -1,6 +1,7 @@
 import { useRouter, useSegments } from 'expo-router';
 import { useEffect } from 'react';
 import { useAuthStore } from '@/api/session/authStore';
+import { opensByAddress } from '@/data/account/unlinkedSteps';
 import { useNavigationLockHeld } from '@/data/app/navigationLockStore';
 
 /** What a student can do before signing in. */
@@ -13,7 +14,8 @@ const OPEN_STEPS = ['create-account', 'create-account-email', 'verify-otp', 'pho
 export function useNeededSession(): void {
   const router = useRouter();
   const [area, step]: string[] = useSegments();
-  const needsSession = area === 'onboarding' && step !== undefined && !OPEN_STEPS.includes(step);
+  const isOpen = step === undefined || OPEN_STEPS.includes(step) || opensByAddress(step);
+  const needsSession = area === 'onboarding' && !isOpen;
   const hasNone = useAuthStore(
     ({ isHydrated, token, accountState }) => isHydrated && token === null && accountState === null,
   );
