@@ -7,7 +7,18 @@ import { freePort, startBackend, startProgram, wait } from './lib/programs.mjs';
 installPackages();
 const { renewSymbols } = await import('./symbols.mjs');
 
-/** Loads the page with its script, for which the bundler builds the app. False when it can't. */
+/** What the first page of a stranger and of a student who is signed in need beside the page's script. */
+const FIRST_PIECES = /"(\/src\/screens\/(?:Account|Conversations)\/screens\.bundle[^"]*)"/g;
+
+async function load(address) {
+  const answer = await fetch(address);
+  return { isOk: answer.ok, text: await answer.text() };
+}
+
+/**
+ * Loads the page, its script and the first pieces that this will ask for, which the bundler builds
+ * only now. False when it can't.
+ */
 async function build(address) {
   let page;
   while (!page) {
@@ -15,9 +26,9 @@ async function build(address) {
   }
   const [, script] = /<script[^>]+src="([^"]+)"/.exec(await page.text()) ?? [];
   if (!script) return false;
-  const answer = await fetch(new URL(script.replaceAll('&amp;', '&'), address));
-  await answer.arrayBuffer();
-  return answer.ok;
+  const { isOk, text } = await load(new URL(script.replaceAll('&amp;', '&'), address));
+  const pieces = [...text.matchAll(FIRST_PIECES)].map(([, piece]) => load(new URL(piece, address)));
+  return isOk && (await Promise.all(pieces)).every((piece) => piece.isOk);
 }
 
 /**

@@ -25,6 +25,13 @@ test.each([
 test('names of providers lose what no name holds', () => {
   expect(cleanProviderName('Deniz 🌊 Kaya')).toBe('Deniz Kaya');
   expect(cleanProviderName('Ay-Şe O’Neill 2')).toBe('Ay-Şe O’Neill 2');
+  expect(cleanProviderName('Ece ❤️ Ak 1️⃣')).toBe('Ece Ak 1');
   expect(cleanProviderName(null)).toBe('');
   expect(normalizeFullName(' \u0085 ')).toBe('');
+});
+
+test('names keep their vowel signs and accents, each in one form', () => {
+  expect(cleanProviderName('नाम सिंह')).toBe('नाम सिंह');
+  expect(cleanProviderName('Jose\u0301 S\u0327en')).toBe('Jos\u00e9 \u015een');
+  expect(fullNameViolation(`${'e\u0301'.repeat(30)} Kaya`)).toBeNull();
 });

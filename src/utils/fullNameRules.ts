@@ -18,10 +18,15 @@ export type FullNameViolation = (typeof FULL_NAME_VIOLATIONS)[number];
 const NAME_SPACES =
   // biome-ignore lint/suspicious/noControlCharactersInRegex: the separators U+001C to U+001F count.
   /[\t-\r\x1c-\x20\x85\xa0\u1680\u2000-\u200a\u2028\u2029\u202f\u205f\u3000]+/u;
-const NOT_IN_NAMES = /[^\p{L}\p{N}\s\-'.\u2018\u2019\u2013\u2014]/gu;
+/** Vowel signs and accents are marks of their own in many scripts; an emoji leaves some behind too. */
+const NOT_IN_NAMES = /[^\p{L}\p{M}\p{N}\s\-'.\u2018\u2019\u2013\u2014]|\u20e3|\ufe0f/gu;
 const LETTER = /\p{L}/gu;
 
-const wordsOf = (text: string) => text.split(NAME_SPACES).filter((word) => word !== '');
+const wordsOf = (text: string) =>
+  text
+    .normalize('NFC')
+    .split(NAME_SPACES)
+    .filter((word) => word !== '');
 const lettersIn = (text: string) => text.match(LETTER)?.length ?? 0;
 const charactersIn = (text: string) => [...text].length;
 

@@ -17,6 +17,7 @@ test('a piece that could not be fetched is fetched again, and is there for the n
   const Inbox = featureScreens(load).screen('Inbox');
   await renderAsync(<Inbox />);
   expect(useAwaitedScreens.getState()).toBe(1);
+  await screen.findByLabelText('Loading', { exact: false });
   await screen.findByText('Inbox');
   expect(useAwaitedScreens.getState()).toBe(0);
 

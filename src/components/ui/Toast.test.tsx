@@ -6,6 +6,7 @@ import type { Translate } from '@/localization';
 import { announce } from '@/platform/screenReader';
 import { haptics } from '@/services/haptics';
 import { captureHandledError } from '@/utils/logger';
+import { networkStatus } from '@/utils/networkStatus';
 import { ActionToast, ErrorToast, InfoToast, SuccessToast, showErrorToast } from './Toast';
 
 jest.mock('sonner-native', () => ({
@@ -16,6 +17,7 @@ jest.mock('@/services/haptics');
 jest.mock('@/utils/logger');
 
 const t: Translate = (key) => key;
+const deadLine = new TypeError('Network request failed');
 const idOf = (show: unknown, call = 0) =>
   jest.mocked(show as typeof toast).mock.calls[call]?.[1]?.id;
 
@@ -53,8 +55,20 @@ test('an action takes its toast away first', () => {
   expect(onPress).toHaveBeenCalledTimes(1);
 });
 
+test('a call that ran out of time without a connection is explained by that', () => {
+  networkStatus.setForcedOffline(true);
+  showErrorToast(t, new ApiError(408, 'x'));
+  networkStatus.setForcedOffline(false);
+  const description = 'v3.common.offlineBanner.message';
+  expect(toast.error).toHaveBeenCalledWith(
+    'v3.common.error',
+    expect.objectContaining({ description }),
+  );
+});
+
 test.each([
-  ['a timed-out call', new ApiError(408, 'x'), 'v3.common.offlineBanner.message', 'offline', '408'],
+  ['a slow server', new ApiError(408, 'x'), 'v3.common.somethingWentWrong', 'fallback', '408'],
+  ['a dead line', deadLine, 'v3.common.offlineBanner.message', 'offline', undefined],
   ['a failed call', new ApiError(500, 'x'), 'v3.common.somethingWentWrong', 'fallback', '500'],
   ['any other error', new Error('x'), 'v3.common.somethingWentWrong', 'fallback', undefined],
 ])('%s is explained and reported', (_, error, description, variant, status) => {

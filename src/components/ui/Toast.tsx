@@ -6,7 +6,7 @@ import { type Translate, type TranslationKey, useTranslation } from '@/localizat
 import { announce } from '@/platform/screenReader';
 import { haptics } from '@/services/haptics';
 import { captureHandledError } from '@/utils/logger';
-import { isNetworkError } from '@/utils/requestFailure';
+import { isConnectionMissing } from '@/utils/requestFailure';
 import { Icon } from './icon';
 import { Pressable } from './pressable';
 import { TestIDs } from './testIds';
@@ -84,7 +84,9 @@ export function dismissToast(id: string) {
 export function errorToastCopy(t: Translate, error: unknown, copy: ErrorCopyKeys = GENERIC) {
   return {
     title: t(copy.titleKey),
-    description: t(isNetworkError(error) ? 'v3.common.offlineBanner.message' : copy.descriptionKey),
+    description: t(
+      isConnectionMissing(error) ? 'v3.common.offlineBanner.message' : copy.descriptionKey,
+    ),
   };
 }
 
@@ -93,7 +95,7 @@ export function showErrorToast(t: Translate, error: unknown, copy: ErrorCopyKeys
   const { title, description } = errorToastCopy(t, error, copy);
   captureHandledError(error, {
     error_surface: 'toast',
-    copy_variant: isNetworkError(error) ? 'offline' : 'fallback',
+    copy_variant: isConnectionMissing(error) ? 'offline' : 'fallback',
     ...(error instanceof ApiError && { api_status: String(error.status) }),
   });
   ErrorToast(title, description);

@@ -32,6 +32,8 @@ type OnboardingFields = {
   /** Digits only. */
   phoneDialCode: string;
   accountCreatedThisSignUp: boolean;
+  /** Wants to hear of campaigns. */
+  allowsMarketing: boolean;
 };
 
 type OnboardingState = OnboardingFields & {
@@ -51,6 +53,7 @@ type OnboardingState = OnboardingFields & {
   setSelectedTrack: (id: number, name: string) => void;
   setPhoneCountry: (isoCode: string, dialCode: string) => void;
   setAccountCreatedThisSignUp: (accountCreatedThisSignUp: boolean) => void;
+  setAllowsMarketing: (allowsMarketing: boolean) => void;
   resetOnboarding: () => void;
 };
 
@@ -75,6 +78,7 @@ const initial: OnboardingFields = {
   phoneCountryIsoCode: 'TR',
   phoneDialCode: '90',
   accountCreatedThisSignUp: false,
+  allowsMarketing: false,
 };
 
 /** What a signed-out student has told the app so far. Lives in memory only. */
@@ -100,6 +104,7 @@ export const useOnboardingStore = create<OnboardingState>()((set) => ({
   setPhoneCountry: (phoneCountryIsoCode, phoneDialCode) =>
     set({ phoneCountryIsoCode, phoneDialCode }),
   setAccountCreatedThisSignUp: (accountCreatedThisSignUp) => set({ accountCreatedThisSignUp }),
+  setAllowsMarketing: (allowsMarketing) => set({ allowsMarketing }),
   resetOnboarding: () => set(initial),
 }));
 

@@ -1,6 +1,9 @@
 import { appConfiguration } from './appConfiguration';
 import type { Device } from './types';
 
+/** From this many points of its shorter side on, a screen has room for two panes. */
+const TABLET_SIDE = 600;
+
 /** Browsers keep the maker, the model and the version of the system to themselves. */
 export const device: Device = {
   ...appConfiguration,
@@ -8,6 +11,8 @@ export const device: Device = {
   manufacturer: null,
   modelName: null,
   osVersion: 'unknown',
-  isTablet: /Android(?!.*Mobile)/.test(navigator.userAgent),
+  isTablet:
+    /Android(?!.*Mobile)/.test(navigator.userAgent) ||
+    Math.min(screen.width, screen.height) >= TABLET_SIDE,
   readSystemId: () => null,
 };

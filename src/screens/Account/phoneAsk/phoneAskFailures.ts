@@ -1,7 +1,7 @@
 import { ApiError } from '@/api/ApiError';
 import type { PhoneAskNotice } from '@/data/account/phoneAskStore';
 import type { Translate, TranslationKey } from '@/localization';
-import { isNetworkError } from '@/utils/requestFailure';
+import { isConnectionMissing } from '@/utils/requestFailure';
 
 type Texts = readonly [title: TranslationKey, message: TranslationKey];
 
@@ -64,7 +64,7 @@ function noticeOf([title, message]: Texts, t: Translate): PhoneAskNotice {
 
 /** Why no code was sent. */
 export function requestFailureNotice(error: unknown, t: Translate): PhoneAskNotice {
-  const texts = isNetworkError(error) ? NO_CONNECTION : REQUEST_REFUSALS.get(keyOf(error));
+  const texts = isConnectionMissing(error) ? NO_CONNECTION : REQUEST_REFUSALS.get(keyOf(error));
   return noticeOf(texts ?? GENERIC, t);
 }
 
@@ -73,7 +73,7 @@ export type AttachFailureOutcome =
 
 /** Why the number was not saved, and whether the student can go on with the code in hand. */
 export function attachFailure(error: unknown, t: Translate): AttachFailureOutcome {
-  if (isNetworkError(error)) return { kind: 'backToAsk', notice: noticeOf(NO_CONNECTION, t) };
+  if (isConnectionMissing(error)) return { kind: 'backToAsk', notice: noticeOf(NO_CONNECTION, t) };
   const key = keyOf(error);
   const messageKey = CODE_REFUSALS.get(key);
   if (messageKey) return { kind: 'stay', error: t(messageKey) };

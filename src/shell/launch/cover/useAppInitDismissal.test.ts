@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { ApiError } from '@/api/ApiError';
+import { useAwaitedScreens } from '@/components/navigation/featureScreens';
 import { usePrimingStore } from '@/services/permissions/primingStore';
 import { type AppInitSignals, launchProfileFailure } from './launchSignals';
 import { useAppInitDismissal } from './useAppInitDismissal';
@@ -92,6 +93,15 @@ it('leaves after 15 seconds when the start never gets ready', () => {
   expect(cover()).toBe('covering');
   wait(1);
   expect(cover()).toBe('gone');
+});
+
+it('stays for as long as the first screen is on its way', () => {
+  const { cover, wait } = launch(signedOut);
+  act(() => useAwaitedScreens.setState(1, true));
+  wait(60_000);
+  expect(cover()).toBe('covering');
+  act(() => useAwaitedScreens.setState(0, true));
+  expect(cover()).toBe('fading');
 });
 
 it('comes back while an expired session is renewed', () => {

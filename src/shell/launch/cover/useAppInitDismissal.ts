@@ -76,7 +76,11 @@ export function useAppInitDismissal(signals: AppInitSignals): AppInitDismissal {
   useTimer(phase === 'fading' && isSpineReady, DISMISS_AFTER_MS, end('fade'));
   const isAwaitingFirstUser = isAuthenticated && !signals.hasUser && signals.isUserLoading;
   const mayBeForced =
-    navKey !== undefined && phase !== 'gone' && !profileLoadFailed && !isAwaitingFirstUser;
+    navKey !== undefined &&
+    phase !== 'gone' &&
+    !profileLoadFailed &&
+    !isAwaitingFirstUser &&
+    !isScreenAwaited;
   useTimer(mayBeForced, FORCED_DISMISSAL_MS, end('launch'));
 
   const initOpacity = useSharedValue(1);

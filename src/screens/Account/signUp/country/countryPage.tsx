@@ -3,6 +3,7 @@ import { ContinueButton } from '@/components/ui/brandButton';
 import { Flow } from '@/components/ui/flow';
 import { withoutEmoji } from '@/components/ui/screenHeading';
 import { useTranslation } from '@/localization';
+import { useIsLowWindow } from '@/utils/react/useIsLowWindow';
 import { CountryList } from './countryList';
 
 interface CountryPageProps {
@@ -28,15 +29,20 @@ export function CountryPage({
 }: CountryPageProps) {
   const { t } = useTranslation();
   const title = t('v3.onboarding.country.title');
+  const isLow = useIsLowWindow();
+  const heading = (
+    <View className="gap-2">
+      <Flow.Title>{title}</Flow.Title>
+      <Flow.Subtitle>{t('v3.onboarding.country.subtitle')}</Flow.Subtitle>
+    </View>
+  );
   return (
     <Flow safeAreaTop={false}>
       <Flow.Container>
         <Flow.Content>
-          <View className="gap-2">
-            <Flow.Title>{title}</Flow.Title>
-            <Flow.Subtitle>{t('v3.onboarding.country.subtitle')}</Flow.Subtitle>
-          </View>
+          {!isLow && heading}
           <CountryList
+            heading={isLow ? heading : undefined}
             selected={selected}
             onSelect={onSelect}
             disabled={isBusy}

@@ -6,6 +6,7 @@ import { ContinueButton } from '@/components/ui/brandButton';
 import { Flow } from '@/components/ui/flow';
 import { ScrollView } from '@/components/ui/scrollView';
 import { TestIDs } from '@/components/ui/testIds';
+import { useOnboardingStore } from '@/data/account/onboardingStore';
 import { useTranslation } from '@/localization';
 import { QuietButton } from '../../quietButton';
 import { advanceSignUp } from '../advanceSignUp';
@@ -19,7 +20,8 @@ import { useMarketingConsent } from './useMarketingConsent';
 export function ConsentScreen() {
   const { t } = useTranslation();
   const router = useRouter();
-  const [isChecked, setChecked] = useState(false);
+  const isChecked = useOnboardingStore((state) => state.allowsMarketing);
+  const setChecked = useOnboardingStore((state) => state.setAllowsMarketing);
   const { mutate, isPending } = useMarketingConsent();
   const [hasFailed, setFailed] = useState(false);
   const [isLeaving, setLeaving] = useState(false);

@@ -1,5 +1,9 @@
 import type { Href } from 'expo-router';
+import { View } from 'react-native';
+import { useRetry } from '@/api/retry';
+import { Button } from '@/components/ui/brandButton';
 import { useOnboardingStore } from '@/data/account/onboardingStore';
+import { countryEducationQuery } from '@/data/configuration/useCountryEducation';
 import { useTranslation } from '@/localization';
 import { useAuthMutations } from '@/services/session/useAuthMutations';
 import type { EducationLevel } from '@/utils/education/template';
@@ -48,9 +52,16 @@ export function LevelQuestion({ nextAfter, testIDs }: LevelQuestionProps) {
 function NoLevels() {
   const { t } = useTranslation();
   const { logoutMutation } = useAuthMutations();
+  const isoCode = useOnboardingStore((state) => state.selectedCountryIsoCode);
+  const { retry, isRetrying } = useRetry({ queryKey: countryEducationQuery(isoCode).queryKey });
   return (
     <SelectionError message={t('v3.common.loadError')}>
-      <QuietButton onPress={() => logoutMutation.mutate()}>{t('v3.common.logout')}</QuietButton>
+      <View className="w-full gap-2">
+        <Button hierarchy="secondary" size="lg" fullWidth loading={isRetrying} onPress={retry}>
+          {t('v3.common.retry')}
+        </Button>
+        <QuietButton onPress={() => logoutMutation.mutate()}>{t('v3.common.logout')}</QuietButton>
+      </View>
     </SelectionError>
   );
 }

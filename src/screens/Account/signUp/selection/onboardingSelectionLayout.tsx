@@ -35,16 +35,14 @@ export function OnboardingSelectionLayout({
     <Flow safeAreaTop={false}>
       <Flow.Container>
         <Flow.Content>
-          <View className="gap-2">
-            <Flow.Title>{title}</Flow.Title>
-            <Flow.Subtitle>{subtitle}</Flow.Subtitle>
-          </View>
           <ScrollView
             // At the sides there is room for the keyboard's focus around a choice.
             className="-mx-2 flex-1"
-            contentContainerClassName={cn('grow px-2', align === 'top' ? 'pb-2' : 'justify-center')}
+            contentContainerClassName="grow gap-2 px-2 pb-2"
           >
-            {children}
+            <Flow.Title>{title}</Flow.Title>
+            <Flow.Subtitle>{subtitle}</Flow.Subtitle>
+            <View className={cn('grow', align === 'center' && 'justify-center')}>{children}</View>
           </ScrollView>
         </Flow.Content>
         <Flow.Footer>

@@ -10,7 +10,7 @@ export function SelectionLoading({ label }: { label: string }) {
   const color = useColor('--color-primary');
   useAnnounceStatus(label);
   return (
-    <View className="flex-1 items-center justify-center">
+    <View className="grow items-center justify-center">
       <ActivityIndicator size="large" color={color} accessibilityLabel={label} />
     </View>
   );
@@ -20,7 +20,7 @@ export function SelectionLoading({ label }: { label: string }) {
 export function SelectionError({ message, children }: { message: string; children?: ReactNode }) {
   useAnnounceStatus(message);
   return (
-    <View className="flex-1 items-center justify-center gap-4">
+    <View className="grow items-center justify-center gap-4">
       <VyoPicture mood="puzzled" />
       <Text className="text-muted-foreground text-center">{message}</Text>
       {children}
