@@ -4,11 +4,12 @@ import { useOncePerFocus } from '@/components/navigation/useOncePerFocus';
 import { TestIDs } from '@/components/ui/testIds';
 import { useTranslation } from '@/localization';
 import { routeParams } from '@/utils/routeParams';
+import { behindConsent } from './behindConsent';
 import { CameraClosed } from './cameraClosed';
 import { holdCapture } from './holdCapture';
 import { useQuestionParams } from './useQuestionParams';
 
-export function QACameraScreen() {
+export const QACameraScreen = behindConsent(function QACameraScreen() {
   const { t } = useTranslation();
   const router = useRouter();
   const { origin, isExplained } = useQuestionParams();
@@ -42,4 +43,4 @@ export function QACameraScreen() {
       testIDs={TestIDs.qa.camera}
     />
   );
-}
+});

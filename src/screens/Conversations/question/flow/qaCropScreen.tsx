@@ -2,10 +2,11 @@ import { useRouter } from 'expo-router';
 import { CropScreen } from '@/components/media/capture/cropScreen';
 import { TestIDs } from '@/components/ui/testIds';
 import { useTranslation } from '@/localization';
+import { behindConsent } from './behindConsent';
 import { useCropConfirm } from './useCropConfirm';
 import { useQuestionParams } from './useQuestionParams';
 
-export function QACropScreen() {
+export const QACropScreen = behindConsent(function QACropScreen() {
   const { t } = useTranslation();
   const router = useRouter();
   const { photo } = useQuestionParams();
@@ -32,4 +33,4 @@ export function QACropScreen() {
       testIDs={TestIDs.qa.crop}
     />
   );
-}
+});

@@ -11,6 +11,7 @@ import { useUIStore } from '@/data/app/uiStore';
 import { studentKeys } from '@/data/conversations/consent';
 import { usePrimingStore } from '@/services/permissions/primingStore';
 import { useMountEffect } from '@/utils/react/useMountEffect';
+import { behindConsent } from './behindConsent';
 import { QALayout } from './qaLayout';
 
 const STUDENT = '/api/vyo/v2/student';
@@ -40,7 +41,7 @@ async function openCamera() {
       _layout: Root,
       inbox: Page,
       'qa/_layout': QALayout,
-      'qa/camera': Camera,
+      'qa/camera': behindConsent(Camera),
       'qa/crop': Page,
       'qa/submission': Page,
     },

@@ -3,6 +3,7 @@ import { MAX_FILE_SIZE_LABEL } from '@/components/ui/composer/limits';
 import { TestIDs } from '@/components/ui/testIds';
 import { useTranslation } from '@/localization';
 import { files } from '@/platform/files';
+import { behindConsent } from '../flow/behindConsent';
 import { useQuestionParams } from '../flow/useQuestionParams';
 import { questionOffer } from './questionOffer';
 import { QuestionSubmissionScreen, type SubmitQuestion } from './questionSubmissionScreen';
@@ -12,7 +13,7 @@ import { useQAUploadLifecycle } from './useQAUploadLifecycle';
 const CHOICES = ['A', 'B', 'C', 'D', 'E'];
 
 /** Uploads the photographed question while the student adds to it, and sends it. */
-export function QASubmissionScreen() {
+export const QASubmissionScreen = behindConsent(function QASubmissionScreen() {
   const { t } = useTranslation();
   const { photo, origin } = useQuestionParams();
   const offer = questionOffer(origin);
@@ -81,4 +82,4 @@ export function QASubmissionScreen() {
       testIDs={{ ...testIDs, imageField: { retry: retryUpload, success: uploadedId } }}
     />
   );
-}
+});
