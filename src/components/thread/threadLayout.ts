@@ -5,8 +5,8 @@ import { isIOS } from '@/platform/platformFacts';
 export const CHAT_BODY_BOTTOM_PADDING = 100;
 export const CHAT_BODY_HORIZONTAL_PADDING = 16;
 export const CHAT_TABLET_GUTTER = 20;
-/** The column's width in a large window of a browser: longer lines are hard to read. */
-export const CHAT_WINDOW_COLUMN = 800;
+/** The column's width in a large window of a computer: longer lines are hard to read. */
+export const CHAT_COMPUTER_COLUMN = 800;
 /** This near to its end a thread counts as at the bottom and follows what is new. */
 export const CHAT_BOTTOM_FOLLOW_THRESHOLD = 40;
 /** This near to its start a thread asks for older messages. */

@@ -3,7 +3,6 @@ import { useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { KeyboardStickyView } from 'react-native-keyboard-controller';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { cn } from '@/components/ui/cn';
-import { TABLET_MIN_WIDTH } from '@/components/ui/flow';
 import { device } from '@/platform/device';
 import { ComposerFloatContext, useComposerFloat } from './composerFloat';
 import {
@@ -14,8 +13,8 @@ import {
 import { type ThreadKeyboard, useThreadKeyboard } from './threadKeyboard';
 import {
   CHAT_BODY_HORIZONTAL_PADDING,
+  CHAT_COMPUTER_COLUMN,
   CHAT_TABLET_GUTTER,
-  CHAT_WINDOW_COLUMN,
   KEYBOARD_OPEN_STUB,
   roomBelowComposer,
 } from './threadLayout';
@@ -52,12 +51,10 @@ export function useComposerKeyboardOffset(): number {
 }
 
 function useColumn(): ThreadColumn {
-  const window = useWindowDimensions();
-  const shorterSide = Math.min(window.width, window.height);
-  if (device.isTablet) return { width: shorterSide, gutter: CHAT_TABLET_GUTTER };
-  // Only a browser's window can be as wide and as high as that without being a tablet's.
-  const isLarge = shorterSide >= TABLET_MIN_WIDTH;
-  return { width: isLarge ? CHAT_WINDOW_COLUMN : undefined, gutter: CHAT_BODY_HORIZONTAL_PADDING };
+  const { width, height } = useWindowDimensions();
+  if (!device.isTablet) return { width: undefined, gutter: CHAT_BODY_HORIZONTAL_PADDING };
+  const widest = device.isComputer ? CHAT_COMPUTER_COLUMN : width;
+  return { width: Math.min(width, height, widest), gutter: CHAT_TABLET_GUTTER };
 }
 
 interface ThreadScreenProps extends PropsWithChildren {

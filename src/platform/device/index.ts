@@ -12,5 +12,6 @@ export const device: Device = {
   modelName,
   osVersion: osVersion || String(Platform.Version),
   isTablet: deviceType === DeviceType.TABLET,
+  isComputer: false,
   readSystemId: Application.getAndroidId,
 };

@@ -14,5 +14,6 @@ export const device: Device = {
   isTablet:
     /Android(?!.*Mobile)/.test(navigator.userAgent) ||
     Math.min(screen.width, screen.height) >= TABLET_SIDE,
+  isComputer: !/Android|Mobile/.test(navigator.userAgent),
   readSystemId: () => null,
 };

@@ -13,6 +13,8 @@ export type Device = {
   modelName: string | null;
   osVersion: string;
   isTablet: boolean;
+  /** Its windows may be larger than any tablet. */
+  isComputer: boolean;
   /** An id that the system keeps for this app on this device; may throw. */
   readSystemId(): string | null;
 };
