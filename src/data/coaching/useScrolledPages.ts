@@ -26,13 +26,11 @@ export function useScrolledPages<Item extends { id: number }>(
 
   return {
     items: flattenPages(data?.pages ?? []),
-    totalCount: data?.pages[0]?.count,
     isPending: query.isPending,
     isPaused: query.isPaused,
     /** Nothing is there and nothing could be read. */
     isError: query.isError && !data,
     hasData: data !== undefined,
-    hasMore,
     isLoadingMore: isFetchingNextPage,
     hasOlderError: isHeld && !isFetchingNextPage,
     loadMore: () => {

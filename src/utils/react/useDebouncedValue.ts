@@ -1,10 +1,7 @@
 import { useEffect, useState } from 'react';
 
-/** Follows a value once it has rested for so long. */
-export function useDebouncedValue<Value extends string | number>(
-  value: Value,
-  delayMs: number,
-): Value {
+/** Follows a text once it has rested for so long. */
+export function useDebouncedValue(value: string, delayMs: number): string {
   const [settled, setSettled] = useState(value);
   useEffect(() => {
     const timer = setTimeout(() => setSettled(value), delayMs);

@@ -7,6 +7,8 @@ import { fetchResourceShelf } from '../counselingService';
 import { nextPage } from '../pages';
 import { useScrolledPages } from '../useScrolledPages';
 
+const OLD_AFTER_MS = 60 * 60_000;
+
 /** The books from which the student studies, as far as they have been scrolled to. */
 export function useResourceShelf(size?: number) {
   const isSignedIn = useAuthStore((state) => Boolean(state.token));
@@ -18,8 +20,10 @@ export function useResourceShelf(size?: number) {
     initialPageParam: 1,
     getNextPageParam: nextPage,
     enabled: isSignedIn,
-    // A book may have been added while no shelf was on the screen.
-    refetchOnMount: ({ state }) => state.isInvalidated,
+    // A book may have been added while no shelf was on the screen. What the last run has left is
+    // only shown until the answer is there.
+    refetchOnMount: ({ state }) =>
+      state.isInvalidated || Date.now() - state.dataUpdatedAt > OLD_AFTER_MS,
     ...kept,
   });
   const { items: resources, ...pages } = useScrolledPages(query, queryKey);

@@ -5,6 +5,7 @@ import { NativeHeader } from '@/components/navigation/nativeHeader';
 import { tabHref } from '@/components/navigation/tabAddress';
 import { ItemSeparator } from '@/components/ui/item';
 import { List } from '@/components/ui/list';
+import { FILLED } from '@/components/ui/list/filled';
 import { PullToRefresh } from '@/components/ui/pullToRefresh';
 import { TestIDs } from '@/components/ui/testIds';
 import { useReadableGutter } from '@/components/ui/useReadableGutter';
@@ -60,17 +61,18 @@ export function NotesScreen() {
         ItemSeparatorComponent={Line}
         ListEmptyComponent={<NoNotes state={state} onRetry={() => void refresh()} />}
         ListFooterComponent={
-          <NotesFooter
-            isLoading={isLoadingMore}
-            onRetry={hasOlderError && !isLoadingMore ? retryOlder : undefined}
-          />
+          <NotesFooter isLoading={isLoadingMore} onRetry={hasOlderError ? retryOlder : undefined} />
         }
         onEndReached={loadMore}
         onEndReachedThreshold={0.4}
         refreshControl={
           <PullToRefresh refreshing={isRefreshing} onRefresh={() => void refresh()} />
         }
-        contentContainerStyle={{ flexGrow: 1, paddingHorizontal: gutter, paddingBottom: 24 }}
+        contentContainerStyle={{
+          ...(items.length === 0 && FILLED),
+          paddingHorizontal: gutter,
+          paddingBottom: 24,
+        }}
       />
     </View>
   );

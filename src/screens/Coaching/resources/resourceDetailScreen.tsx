@@ -59,8 +59,14 @@ function ResourceDetail({ id }: { id: number }) {
     return resolveQueryScreenState({ ...flags, isOnline, hasData: false });
   };
   const state = face();
+  const body = () => {
+    if (resource) return <Units units={resource.units} />;
+    if (state === 'loading') return <UnitsSkeleton />;
+    return <Failure isOffline={state === 'offline'} onRetry={retry} />;
+  };
   // What is there from the start needs no entrance.
   const [firstState] = useState(state);
+  const enter = (isNews: boolean) => (isNews ? stateEnter() : undefined);
 
   return (
     <>
@@ -80,29 +86,26 @@ function ResourceDetail({ id }: { id: number }) {
           scrollEventThrottle={16}
           onScroll={onScroll}
         >
-          <NativeOnlyAnimatedView
-            key={state}
-            entering={state === firstState ? undefined : stateEnter()}
-            className="w-full max-w-[672px] grow gap-4 self-center px-6"
-          >
-            {resource ? (
-              <>
+          <View className="w-full max-w-[672px] grow gap-4 self-center px-6">
+            <NativeOnlyAnimatedView
+              key={resource ? 'heading' : 'placeholder'}
+              entering={enter(resource !== undefined && firstState !== 'default')}
+            >
+              {resource ? (
                 <Heading resource={resource} onTitleLayout={onTitleLayout} />
-                <Separator />
-                <Units units={resource.units} />
-              </>
-            ) : (
-              <>
+              ) : (
                 <HeadingSkeleton />
-                <Separator />
-                {state === 'loading' ? (
-                  <UnitsSkeleton />
-                ) : (
-                  <Failure isOffline={state === 'offline'} onRetry={retry} />
-                )}
-              </>
-            )}
-          </NativeOnlyAnimatedView>
+              )}
+            </NativeOnlyAnimatedView>
+            <Separator />
+            <NativeOnlyAnimatedView
+              key={state}
+              entering={enter(state !== firstState)}
+              className="grow"
+            >
+              {body()}
+            </NativeOnlyAnimatedView>
+          </View>
         </Animated.ScrollView>
       </SheetBody>
     </>

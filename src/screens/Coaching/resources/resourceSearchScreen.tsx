@@ -164,7 +164,8 @@ function Results({ query, adds, onAdd, onClear }: ResultsProps) {
       ListEmptyComponent={message()}
       ListFooterComponent={
         <ResourcesFooter
-          {...catalog}
+          isLoadingMore={catalog.isLoadingMore}
+          hasOlderError={catalog.hasOlderError}
           onRetry={catalog.retryOlder}
           retryTestID={ids.nextPageRetry}
         />

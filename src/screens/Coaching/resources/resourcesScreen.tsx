@@ -5,6 +5,7 @@ import { NativeHeader } from '@/components/navigation/nativeHeader';
 import { tabHref } from '@/components/navigation/tabAddress';
 import { useSideEdges } from '@/components/navigation/tabRoot/tabRootHeader';
 import { List } from '@/components/ui/list';
+import { FILLED } from '@/components/ui/list/filled';
 import { PullToRefresh } from '@/components/ui/pullToRefresh';
 import { resolveQueryScreenState } from '@/components/ui/queryState';
 import { TestIDs } from '@/components/ui/testIds';
@@ -88,7 +89,12 @@ export function ResourcesScreen() {
         ItemSeparatorComponent={ResourceSeparator}
         ListEmptyComponent={message()}
         ListFooterComponent={
-          <ResourcesFooter {...shelf} onRetry={shelf.retryOlder} retryTestID={ids.nextPageRetry} />
+          <ResourcesFooter
+            isLoadingMore={shelf.isLoadingMore}
+            hasOlderError={shelf.hasOlderError}
+            onRetry={shelf.retryOlder}
+            retryTestID={ids.nextPageRetry}
+          />
         }
         onEndReached={shelf.loadMore}
         onEndReachedThreshold={0.4}
@@ -96,7 +102,7 @@ export function ResourcesScreen() {
           <PullToRefresh refreshing={shelf.isRefreshing} onRefresh={() => void refresh()} />
         }
         contentContainerStyle={{
-          flexGrow: 1,
+          ...(resources.length === 0 && FILLED),
           paddingHorizontal: gutter,
           paddingTop: 16,
           paddingBottom: 24,

@@ -4,6 +4,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { NativeHeader } from '@/components/navigation/nativeHeader';
 import { useSideEdges } from '@/components/navigation/tabRoot/tabRootHeader';
 import { List } from '@/components/ui/list';
+import { FILLED } from '@/components/ui/list/filled';
 import { PullToRefresh } from '@/components/ui/pullToRefresh';
 import { type QueryScreenState, resolveQueryScreenState } from '@/components/ui/queryState';
 import { TestIDs } from '@/components/ui/testIds';
@@ -88,7 +89,7 @@ export function SessionHistoryScreen() {
           ) : undefined
         }
         contentContainerStyle={{
-          flexGrow: 1,
+          ...(rows.length === 0 && FILLED),
           paddingHorizontal: gutter,
           paddingTop: 16,
           paddingBottom: 24,
