@@ -221,3 +221,12 @@ test('a test can be taken with the keyboard alone', async ({ page }) => {
   await expect(focused).toHaveText('3/3');
   await tabTo('Choice A');
 });
+
+test('a test whose questions are missing is not ended over it', async ({ page }) => {
+  const instance = { id: PRACTICE.test, questions: null, progress: 33 };
+  const item = { id: PRACTICE.item, section_id: 41053, instance_type: 'test', instance };
+  await addRule(page, { path: `${LEARNER}/component/${PRACTICE.item}/`, body: item });
+  await openSignedIn(page, 'student', PRACTICE.address);
+  await isShown(page, 'Test not found');
+  expect(await requestsTo(page, completionOf(PRACTICE))).toEqual([]);
+});

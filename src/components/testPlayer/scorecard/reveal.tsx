@@ -82,7 +82,8 @@ interface HeadlineTallyProps {
 export function HeadlineTally({ progress, target, isCounting }: HeadlineTallyProps): string {
   const [shown, setShown] = useState(isCounting ? 0 : target);
   useAnimatedReaction(
-    () => (isCounting ? Math.round(progress.get() * target) : target),
+    // An animation's first frame can lie before its start.
+    () => (isCounting ? Math.round(Math.max(0, progress.get()) * target) : target),
     (next, previous) => {
       if (next !== previous) scheduleOnRN(setShown, next);
     },

@@ -104,7 +104,9 @@ export function TestLeaf({
     });
   };
 
-  const isNotFound = state === 'notFound';
+  // A test without questions would end as soon as it is shown, and could never be taken again.
+  const isEmpty = test?.questions.length === 0 && !run.progress?.finishedAt;
+  const isNotFound = state === 'notFound' || (state === 'default' && isEmpty);
   const usual = buildTestScreenLabels(t);
   const labels = {
     ...usual,
