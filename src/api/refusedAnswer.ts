@@ -2,6 +2,7 @@ import type { TransportResponse } from '@/platform/transport';
 import { asObject, type JsonObject, parseObject } from '@/utils/jsonObject';
 import { Logger } from '@/utils/logger';
 import { ApiError } from './ApiError';
+import { toDeviceTime } from './serverClock';
 
 /** The text that a field of an error body holds, whatever shape the server chose for it. */
 function readable(value: unknown): string | undefined {
@@ -53,7 +54,7 @@ export function parseRetryAfter(header: string | null | undefined): number | und
     return Number.isSafeInteger(seconds) ? seconds : undefined;
   }
   if (/^[+-]?\d/.test(value)) return undefined;
-  const date = Date.parse(value);
+  const date = toDeviceTime(Date.parse(value));
   return Number.isNaN(date) ? undefined : Math.max(0, Math.round((date - Date.now()) / 1000));
 }
 

@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react';
+import { toDeviceTime } from '@/api/serverClock';
 import { subscribeSeconds } from '@/utils/everySecond';
 import { asObject, asText } from '@/utils/jsonObject';
 import { formatDuration } from '@/utils/lessonFormat';
 
 /** The time that a live session has left, second by second; empty for one without an end. */
 export function useLiveSessionRemaining(endsAt: string | null | undefined): string {
-  const end = Date.parse(endsAt ?? '');
+  const end = toDeviceTime(Date.parse(endsAt ?? ''));
   const [now, setNow] = useState(Date.now);
   useEffect(() => {
     if (Number.isNaN(end)) return;
