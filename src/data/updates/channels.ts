@@ -34,7 +34,7 @@ const { runtimeVersion } = runningBundle;
 export const channelsQuery = queryOptions({
   queryKey: ['ota-channels', runtimeVersion],
   queryFn: () => fetchChannels(runtimeVersion ?? ''),
-  enabled: Boolean(runtimeVersion) && !isProductionBinary,
+  enabled: Boolean(OTA_BASE_URL && runtimeVersion) && !isProductionBinary,
   staleTime: 60_000,
   refetchOnMount: true,
   refetchOnWindowFocus: false,

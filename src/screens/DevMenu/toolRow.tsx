@@ -18,6 +18,8 @@ interface ToolRowProps
   value?: string | null;
   /** Draws the row, or only its value, as a failure or a danger. */
   isDestructive?: boolean | 'value';
+  /** Draws the icon as good news. */
+  isPositive?: boolean;
   /** Ends the row with a check mark. */
   isChecked?: boolean;
 }
@@ -27,6 +29,7 @@ export function ToolRow({
   icon,
   value,
   isDestructive = false,
+  isPositive = false,
   isChecked = false,
   showChevron = false,
   ...row
@@ -42,7 +45,11 @@ export function ToolRow({
       icon={
         <Icon
           as={icon}
-          className={isDestructive === true ? 'text-destructive-text' : 'text-muted-foreground'}
+          className={cn(
+            'text-muted-foreground',
+            isPositive && 'text-primary',
+            isDestructive === true && 'text-destructive-text',
+          )}
         />
       }
       textColor={isDestructive === true ? destructive : undefined}
@@ -62,6 +69,8 @@ const Value = ({
   <Text
     size="text-sm"
     numberOfLines={1}
+    // Half a row must do for all of it.
+    style={{ paddingLeft: 4 }}
     className={cn('text-right', isDestructive ? 'text-destructive-text' : 'text-muted-foreground')}
   >
     {children || MISSING}

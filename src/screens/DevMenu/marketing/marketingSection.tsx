@@ -67,6 +67,7 @@ const TestEventRow = ({ partner, tool, initState, isSent, onPress, testID }: Tes
           : `${partner} is not initialized — nothing to send`
       }
       icon={isSent ? Check : Zap}
+      isPositive={isSent}
       disabled={!isReady}
       testID={testID}
       onPress={onPress}
@@ -187,6 +188,7 @@ function TikTokRows() {
           subtitle={(data?.initState === 'failed' && data.initError) || init.subtitle}
           icon={init.isDestructive ? TriangleAlert : Check}
           value={init.value}
+          isPositive
           isDestructive={init.isDestructive}
           testID={ids.tiktokInitStateRow}
         />
