@@ -1,5 +1,5 @@
 import { useMutation } from '@tanstack/react-query';
-import { hasStatus } from '@/api/ApiError';
+import { hasStatus, is404 } from '@/api/ApiError';
 import type { SendMessageVariables } from '../messageService';
 import { isDisclaimerRequiredError } from '../refusals';
 import { sendThroughOutbox } from './delivery';
@@ -9,7 +9,10 @@ export const SEND_MESSAGE_MUTATION_KEY = ['send-message'] as const;
 
 /** These are explained where the message was written. */
 const isExplained = (error: unknown) =>
-  hasStatus(error, 409) || hasStatus(error, 429) || isDisclaimerRequiredError(error);
+  is404(error) ||
+  hasStatus(error, 409) ||
+  hasStatus(error, 429) ||
+  isDisclaimerRequiredError(error);
 
 /**
  * Sends a message to a conversation that the server has. Whoever calls it has written the message

@@ -49,13 +49,14 @@ export function explainRefusal(
   }
   markFailed(thread, retryContext);
   // The conversation itself may be gone; its screen says so as soon as that is known.
-  if (is404(error)) {
+  const isGone = is404(error);
+  if (isGone) {
     const queryKey = conversationKeys.detail(retryContext.conversationUuid);
     void thread.queryClient.invalidateQueries({ queryKey });
   }
   if (hasStatus(error, 429)) sendFailures.notify({ error, reason: 'tooManyRequests' });
   // Whoever has left would wait for an answer that nobody writes. Other messages are told of anyway.
-  else if (thread.isClosed && (retryContext.createConversation || retryContext.choices)) {
+  else if (thread.isClosed && (isGone || retryContext.createConversation || retryContext.choices)) {
     sendFailures.notify({ error, reason: 'other' });
   }
   if (isDisclaimerRequiredError(error)) {
