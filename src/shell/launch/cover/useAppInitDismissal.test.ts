@@ -38,6 +38,7 @@ function launch(initial: AppInitSignals) {
 
 beforeEach(() => {
   jest.useFakeTimers();
+  useAwaitedScreens.setState(0, true);
   usePrimingStore.setState({
     pending: null,
     launchGateSettled: false,
