@@ -1,6 +1,7 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import type { ReactNode } from 'react';
 import { type AccessibilityRole, type ColorValue, Pressable, View } from 'react-native';
+import { useSpokenHint } from '@/platform/spokenHint';
 import { Text } from './brandText';
 import { cn } from './cn';
 import { Icon } from './icon';
@@ -38,6 +39,7 @@ export function MenuItem({
   hasControl = false,
   ...content
 }: MenuItemProps) {
+  const spokenHint = useSpokenHint(toggle && content.subtitle);
   const rippleColor = useRippleColor();
   const press = toggle ? () => toggle.onValueChange(!toggle.value) : onPress;
   const isInteractive = press !== undefined && !disabled;
@@ -66,7 +68,7 @@ export function MenuItem({
     <Pressable
       accessibilityRole={accessibilityRole ?? (toggle ? 'switch' : 'button')}
       accessibilityLabel={accessibilityLabel ?? (toggle && content.title)}
-      accessibilityHint={toggle && content.subtitle}
+      {...spokenHint}
       {...ariaState({ disabled, checked: toggle?.value })}
       testID={testID}
       disabled={disabled}

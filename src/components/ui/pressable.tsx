@@ -8,6 +8,7 @@ import {
   type View,
   type ViewStyle,
 } from 'react-native';
+import { useSpokenHint } from '@/platform/spokenHint';
 import { DEFAULT_PRESS_GUARD_MS, useGuardedPress } from '@/utils/react/useGuardedPress';
 import { cn } from './cn';
 import { ariaState } from './parts/ariaState';
@@ -55,10 +56,12 @@ export function Pressable({
   pressedOpacity,
   pressedScale = 0.97,
   accessibilityState,
+  accessibilityHint,
   className,
   style,
   ...props
 }: PressableProps) {
+  const spokenHint = useSpokenHint(accessibilityHint);
   const guardedPress = useGuardedPress(onPress, pressGuardMs);
   const reduceMotion = useReduceMotion();
   const toneColor = useRippleColor(ripple ? ripple.tone : 'default');
@@ -82,6 +85,7 @@ export function Pressable({
   return (
     <PlatformPressable
       {...ariaState(accessibilityState, props.role)}
+      {...spokenHint}
       {...props}
       className={cn(ink && inkClass(ripple), className)}
       disabled={disabled}

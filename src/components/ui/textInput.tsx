@@ -1,4 +1,5 @@
 import { TextInput as PlatformTextInput, type TextInputProps } from 'react-native';
+import { useSpokenHint } from '@/platform/spokenHint';
 import { useColor } from '@/utils/theme';
 import { cn } from './cn';
 import { blursOnSubmit, useInputState } from './input';
@@ -29,13 +30,14 @@ export function TextInput({
   ...props
 }: LabelledTextInputProps) {
   const input = useInputState(error);
+  const spokenHint = useSpokenHint(error || hint);
   const subtleBorder = useColor('--color-border-subtle');
 
   return (
     <FieldFrame label={label} hint={hint} error={error} errorTestID={errorTestID}>
       <PlatformTextInput
         accessibilityLabel={label}
-        accessibilityHint={error || hint}
+        {...spokenHint}
         editable={!disabled}
         placeholderTextColorClassName="accent-muted-foreground"
         {...props}

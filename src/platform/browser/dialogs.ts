@@ -1,10 +1,4 @@
-/** The elements that had the focus last, newest first. */
-let focused: Element[] = [];
-const REMEMBERED = 8;
-
-document.addEventListener('focusin', ({ target }) => {
-  if (target instanceof Element) focused = [target, ...focused].slice(0, REMEMBERED);
-});
+import { focusStops } from './focusHistory';
 
 let names = 0;
 
@@ -34,7 +28,10 @@ function nameByHeading(dialog: HTMLElement): () => void {
  */
 export function tendDialog(dialog: HTMLElement): () => void {
   const isOutside = (element: Element) => element.isConnected && !dialog.contains(element);
-  const opener = document.activeElement === document.body ? undefined : focused.find(isOutside);
+  const opener =
+    document.activeElement === document.body
+      ? undefined
+      : focusStops().find(({ element }) => isOutside(element))?.element;
   const startsInField = dialog.querySelector('input:focus, textarea:focus') !== null;
   if (!startsInField) {
     // The dialog itself and not its first button: a second press of Enter must not answer it.

@@ -8,6 +8,7 @@ import {
 } from 'react';
 import { createPortal } from 'react-dom';
 import { claimEscape } from './escapeKey';
+import { focusLast } from './focusHistory';
 import { createPageLayer } from './pageLayer';
 
 interface TopLayerProps extends AriaAttributes {
@@ -38,6 +39,8 @@ export function TopLayer({ onDismiss, children, ...attributes }: TopLayerProps) 
       release();
       element?.close();
       container.remove();
+      // What had opened the layer may have gone: an entry of a menu, for one.
+      if (document.activeElement === document.body) focusLast();
     };
   }, [container]);
 

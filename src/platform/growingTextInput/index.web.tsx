@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
 import { isRealKey } from '../browser/realKey';
+import { useSpokenHint } from '../spokenHint';
 
 type KeyPress = Parameters<NonNullable<TextInputProps['onKeyPress']>>[0];
 
@@ -17,10 +18,12 @@ function isSubmit({ nativeEvent }: KeyPress): boolean {
 export function GrowingTextInput({
   ref,
   className,
+  accessibilityHint,
   onContentSizeChange,
   onSubmitEditing,
   ...props
 }: TextInputProps & React.RefAttributes<TextInput>) {
+  const spokenHint = useSpokenHint(accessibilityHint);
   const field = useRef<TextInput>(null);
   useImperativeHandle(ref, () => field.current as TextInput);
 
@@ -39,6 +42,7 @@ export function GrowingTextInput({
   return (
     <TextInput
       {...props}
+      {...spokenHint}
       ref={field}
       multiline
       onKeyPress={(event) => {

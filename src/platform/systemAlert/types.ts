@@ -7,7 +7,10 @@ export interface SystemAlertButton {
 }
 
 export interface SystemAlertOptions {
-  /** Whether the back key or a press outside closes the alert. Off unless given. */
+  /**
+   * Whether the back key or a press outside closes the alert. Unless given, it does where a "cancel"
+   * button only closes it, too.
+   */
   cancelable?: boolean;
   /** Runs when the alert goes without a button: by back, a press outside, or another alert. */
   onDismiss?: () => void;

@@ -8,6 +8,7 @@ import { KeyboardProvider } from 'react-native-keyboard-controller';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { queryClient } from '@/api/queryClient';
 import { useFirstHistoryEntry } from '@/components/navigation/firstHistoryEntry';
+import { useScreenFocus } from '@/components/navigation/screenFocus';
 import { useSessionNavigationTracking } from '@/components/navigation/sessionNavigation';
 import { TwoPageProvider } from '@/components/navigation/twoPage';
 import { persistOptions } from '@/data/app/persistedCache';
@@ -31,6 +32,7 @@ export function RootLayout() {
   const navigation = useNavigationContainerRef();
   useSentryNavigationBreadcrumbs(navigation);
   useFirstHistoryEntry(navigation);
+  useScreenFocus(navigation);
   useSessionNavigationTracking();
 
   // Also the way on when a stored cache can't be put back: it is as good as none.

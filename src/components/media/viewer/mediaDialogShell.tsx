@@ -6,6 +6,7 @@ import { cn } from '@/components/ui/cn';
 import { Icon } from '@/components/ui/icon';
 import { Button } from '@/components/ui/variantButton';
 import { Modal } from '@/platform/modal';
+import { useSpokenHint } from '@/platform/spokenHint';
 
 export interface MediaDialogShellProps {
   open: boolean;
@@ -40,6 +41,7 @@ export function MediaDialogShell({
   children,
 }: MediaDialogShellProps) {
   const { top, bottom } = useSafeAreaInsets();
+  const spokenHint = useSpokenHint(ariaDescription);
   const hasBar = chrome === 'bar';
   const close = () => onOpenChange(false);
   return (
@@ -55,7 +57,7 @@ export function MediaDialogShell({
       <View
         aria-modal
         aria-label={ariaTitle}
-        accessibilityHint={ariaDescription}
+        {...spokenHint}
         onAccessibilityEscape={close}
         className={cn('bg-background flex-1', className)}
         style={hasBar && { paddingTop: top, paddingBottom: bottom }}

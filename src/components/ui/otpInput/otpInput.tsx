@@ -39,7 +39,7 @@ export function OTPInput({
   const { t } = useTranslation();
   const input = useRef<TextInput>(null);
   const [isFocused, setIsFocused] = useState(false);
-  const { requestKeyboard, noteFocus, noteBlur } = useStickyFocus(input, {
+  const { requestKeyboard, noteFocus, noteKey, noteBlur } = useStickyFocus(input, {
     enabled: autoFocus,
     disabled,
   });
@@ -56,7 +56,8 @@ export function OTPInput({
   };
 
   const label = t('v3.auth.otp.a11y.codeInput', { length });
-  const hint = t('v3.auth.otp.a11y.codeHint');
+  const codeHint = t('v3.auth.otp.a11y.codeHint');
+  const hint = error ? `${error} ${codeHint}` : codeHint;
 
   return (
     <View>
@@ -64,6 +65,7 @@ export function OTPInput({
         ref={input}
         value={value}
         onChangeText={change}
+        onKeyPress={noteKey}
         onFocus={() => {
           setIsFocused(true);
           noteFocus();
@@ -78,12 +80,13 @@ export function OTPInput({
         accessibilityElementsHidden
         importantForAccessibility="no-hide-descendants"
         aria-label={label}
+        accessibilityHint={hint}
       />
       <View
         accessible
         aria-label={label}
         aria-valuetext={value ? [...value].join(' ') : undefined}
-        accessibilityHint={error ? `${error} ${hint}` : hint}
+        accessibilityHint={hint}
         aria-disabled={disabled}
         aria-busy={isChecking}
         accessibilityActions={disabled ? undefined : [{ name: 'activate' }]}

@@ -1,6 +1,11 @@
 import { useFocusEffect } from 'expo-router';
 import { type RefObject, useCallback, useRef } from 'react';
-import { type BlurEvent, Keyboard, type TextInput } from 'react-native';
+import {
+  type BlurEvent,
+  Keyboard,
+  type TextInput,
+  type TextInputKeyPressEvent,
+} from 'react-native';
 import { useFocusWithTransition } from '@/utils/react/useFocusWithTransition';
 import { useSyncedRef } from '@/utils/react/useSyncedRef';
 
@@ -16,7 +21,7 @@ function afterFrames(count: number, callback: () => void): () => void {
   return () => cancelAnimationFrame(frame);
 }
 
-/** In a browser, whoever goes to another control with the Tab key is let go. */
+/** In a browser, whoever goes to another control is let go. */
 const hasMovedOn = ({ nativeEvent }: BlurEvent): boolean =>
   'relatedTarget' in nativeEvent && nativeEvent.relatedTarget !== null;
 
@@ -38,6 +43,7 @@ export function useStickyFocus(
   const hasFocus = useRef(false);
   const isKept = useRef(false);
   const isOwnBlur = useRef(false);
+  const isTabbing = useRef(false);
   const cancelPending = useRef(() => {});
 
   /** The keyboard opens only for a field that gains the focus. */
@@ -87,9 +93,15 @@ export function useStickyFocus(
     noteFocus: () => {
       hasFocus.current = true;
     },
+    /** The Tab key also leads out of the page, to no control of it. */
+    noteKey: ({ nativeEvent }: TextInputKeyPressEvent) => {
+      isTabbing.current = nativeEvent.key === 'Tab';
+    },
     noteBlur: (event: BlurEvent) => {
       hasFocus.current = false;
-      if (isOwnBlur.current || !isKept.current || hasMovedOn(event)) return;
+      const isLeaving = isTabbing.current || hasMovedOn(event);
+      isTabbing.current = false;
+      if (isOwnBlur.current || !isKept.current || isLeaving) return;
       afterFrames(1, () => {
         if (isKept.current && !isDisabled.current) input.current?.focus();
       });

@@ -3,8 +3,7 @@ import { useColor } from '@/utils/theme';
 import { Text } from '../brandText';
 import { Pressable, type PressableProps } from '../pressable';
 
-interface ResendRowProps
-  extends Pick<PressableProps, 'role' | 'accessibilityHint' | 'testID' | 'onPress'> {
+interface ResendRowProps extends Pick<PressableProps, 'role' | 'testID' | 'onPress'> {
   /** How long a new code has to be waited for. */
   wait?: string;
   label: string;
@@ -27,6 +26,7 @@ export function ResendRow({
     <Pressable
       {...props}
       accessibilityLabel={label}
+      accessibilityHint={isEnabled ? undefined : wait}
       accessibilityState={{ disabled: !isEnabled, busy: isSending }}
       disabled={!isEnabled}
       ripple={false}

@@ -1,5 +1,12 @@
 import type { AccessibilityState, Role } from 'react-native';
 
+/** On a page a button can be pressed and a menu's entry be the current one, but neither selected. */
+function chosenState(selected: boolean | undefined, role?: Role) {
+  if (role === 'button') return { 'aria-pressed': selected, accessibilityState: { selected } };
+  if (role === 'menuitem') return { 'aria-current': selected, accessibilityState: { selected } };
+  return { 'aria-selected': selected };
+}
+
 /** The browser knows `aria-*` only, the phone both. */
 export const ariaState = (
   { disabled, selected, checked, busy, expanded }: AccessibilityState = {},
@@ -9,8 +16,5 @@ export const ariaState = (
   'aria-checked': checked,
   'aria-busy': busy,
   'aria-expanded': expanded,
-  // On a page a button can be pressed, but not selected.
-  ...(role === 'button'
-    ? { 'aria-pressed': selected, accessibilityState: { selected } }
-    : { 'aria-selected': selected }),
+  ...chosenState(selected, role),
 });

@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import { TextInput, type TextInputProps, View } from 'react-native';
+import { useSpokenHint } from '@/platform/spokenHint';
 import { cn } from '../cn';
 
 /** Only ASCII digits, as many as the code has. */
@@ -30,11 +31,14 @@ export function useCodeReader({ code, length, isRefused }: CodeState) {
  */
 export function CodeField({
   className,
+  accessibilityHint,
   ...props
 }: TextInputProps & React.RefAttributes<TextInput>) {
+  const spokenHint = useSpokenHint(accessibilityHint);
   return (
     <View className="pointer-events-none absolute inset-0">
       <TextInput
+        {...spokenHint}
         {...props}
         caretHidden
         spellCheck={false}

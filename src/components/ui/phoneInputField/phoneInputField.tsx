@@ -2,6 +2,7 @@ import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { useRef, useState } from 'react';
 import { TextInput, View } from 'react-native';
 import { useTranslation } from '@/localization';
+import { useSpokenHint } from '@/platform/spokenHint';
 import { formatNationalDigits, getPlaceholder } from '@/utils/phone/nationalNumber';
 import { useFocusWithTransition } from '@/utils/react/useFocusWithTransition';
 import { Text } from '../brandText';
@@ -63,6 +64,8 @@ export function PhoneInputField({
     dialCode: countryDialCode,
   });
 
+  const spokenHint = useSpokenHint(error ? `${error} ${hint}` : hint);
+
   const change = (text: string) => {
     const selected = { code: countryIsoCode, callingCode: countryDialCode };
     const edit = readPhoneEdit(readEdit(text), phone, selected);
@@ -108,7 +111,7 @@ export function PhoneInputField({
           importantForAutofill="yes"
           allowFontScaling={false}
           accessibilityLabel={title ?? t('v3.auth.phoneEntry.title')}
-          accessibilityHint={error ? `${error} ${hint}` : hint}
+          {...spokenHint}
           testID={testIDs?.input}
           className="text-foreground min-w-0 flex-1 py-4 ps-2.5 pe-3 font-sans web:outline-none"
           style={{ fontSize: rf(16) }}

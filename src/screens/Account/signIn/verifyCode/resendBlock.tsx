@@ -30,7 +30,6 @@ export function ResendBlock({ expiresAt, isVerifying, isResending, onResend }: R
       </Text>
       <ResendRow
         role="button"
-        accessibilityHint={isAllowed ? undefined : timer}
         wait={timer}
         label={t('v3.auth.otp.resendLink')}
         isEnabled={isAllowed}

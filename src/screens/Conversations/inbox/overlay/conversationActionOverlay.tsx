@@ -82,6 +82,7 @@ function OpenOverlay({ active: { item, frame }, actions, onDismiss }: OverlayPro
     <View
       role="dialog"
       aria-modal
+      aria-label={item.title}
       onAccessibilityEscape={onDismiss}
       className="pointer-events-auto absolute inset-0 z-50"
     >
@@ -126,6 +127,7 @@ function OpenOverlay({ active: { item, frame }, actions, onDismiss }: OverlayPro
         exiting={FadeOut.duration(80)}
       >
         <RowMenu
+          label={item.title}
           rows={actions}
           level={level}
           firstRowRef={firstRow}

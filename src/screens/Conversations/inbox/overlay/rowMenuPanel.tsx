@@ -26,6 +26,8 @@ export function levelSize(rows: RowMenuAction[], level: Level) {
 }
 
 interface RowMenuProps {
+  /** What the menu is of. */
+  label: string;
   rows: RowMenuAction[];
   /** The row whose own level is open. */
   level: Level;
@@ -34,7 +36,7 @@ interface RowMenuProps {
   onPick: (row: RowMenuAction) => void;
 }
 
-export function RowMenu({ rows, level, firstRowRef, onLevelChange, onPick }: RowMenuProps) {
+export function RowMenu({ label, rows, level, firstRowRef, onLevelChange, onPick }: RowMenuProps) {
   const { t } = useTranslation();
   const goTo = (next: Level) => {
     onLevelChange(next);
@@ -43,7 +45,7 @@ export function RowMenu({ rows, level, firstRowRef, onLevelChange, onPick }: Row
   const shown = rowsOf(rows, level);
 
   return (
-    <ScrollView role="menu" contentContainerClassName="py-1">
+    <ScrollView role="menu" aria-label={label} contentContainerClassName="py-1">
       {level && (
         <MenuRow
           ref={firstRowRef}

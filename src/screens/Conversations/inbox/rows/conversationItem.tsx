@@ -31,6 +31,12 @@ interface ConversationItemProps {
   onOpenMenu?: (id: string, frame: RowFrame) => void;
 }
 
+/** On a page the open conversation is the current one, not a button held down. */
+const ariaCurrent = (isOpen: boolean) => ({
+  'aria-current': isOpen ? 'page' : undefined,
+  'aria-pressed': undefined,
+});
+
 /** One conversation in a list. */
 export function ConversationItem({
   item,
@@ -63,6 +69,7 @@ export function ConversationItem({
         testID={testID}
         aria-label={spokenLabel}
         accessibilityState={{ selected: isSelected }}
+        {...ariaCurrent(isSelected)}
         accessibilityActions={leaves.map(({ name, label }) => ({ name, label }))}
         onAccessibilityAction={({ nativeEvent }) =>
           leaves.find(({ name }) => name === nativeEvent.actionName)?.onPress(id)

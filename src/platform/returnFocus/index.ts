@@ -1,2 +1,0 @@
-/** A phone's screen reader comes back to where it was by itself. */
-export const useReturnFocus = (): void => {};
