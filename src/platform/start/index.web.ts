@@ -18,6 +18,8 @@ function prepareBrowser() {
   require('@/platform/browser/radioKeys');
   require('@/platform/browser/menuKeys');
   require('@/platform/browser/dialogs');
+  // It has to hear of each step of the focus.
+  require('@/platform/browser/focusHistory');
   // A screen reader watches only what was on the page before its text came.
   require('@/platform/screenReader');
   // Browser tests may steer an outside service before the app has had a use for it.
