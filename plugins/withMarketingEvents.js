@@ -35,16 +35,7 @@ const withTexts = (config, texts) => {
   });
 };
 
-/** TikTok's SDK brings a rule that lets the whole app speak without encryption. */
-const withOwnNetworkRules = (config) =>
-  withAndroidManifest(config, (manifest) => {
-    Manifest.ensureToolsAvailable(manifest.modResults);
-    const app = Manifest.getMainApplicationOrThrow(manifest.modResults);
-    app.$['tools:remove'] = 'android:networkSecurityConfig';
-    return manifest;
-  });
-
 module.exports = (config) =>
   Object.values(accounts)
     .filter((texts) => Object.values(texts).every(Boolean))
-    .reduce(withTexts, withOwnNetworkRules(config));
+    .reduce(withTexts, config);

@@ -2,19 +2,29 @@ import { type NativeModule, requireOptionalNativeModule } from 'expo';
 import { asObject } from '@/utils/jsonObject';
 import type { PushPayload } from './pushPayload';
 
-type Events = { onIntercomNotificationOpened: (event: { data?: unknown }) => void };
+interface SupportTap {
+  id?: string | null;
+  data?: unknown;
+}
 
-/** The app's own module: the support messenger shows its pushes itself and tells nobody else. */
+type Events = { onIntercomNotificationOpened: (tap: SupportTap) => void };
+
+/** The app's own module, which shows the support messenger's pushes while the app is away. */
 declare class IntercomPushTapsModule extends NativeModule<Events> {
-  getInitialNotification(): Promise<unknown>;
+  getInitialNotification(): Promise<SupportTap | null>;
 }
 
 const find = () => requireOptionalNativeModule<IntercomPushTapsModule>('IntercomPushTaps');
 
-/** The support push whose tap started the app. */
-export async function getInitialIntercomNotification(): Promise<PushPayload | null> {
+/** The support push whose tap has opened the screens; each is told once. */
+export async function getInitialIntercomNotification(): Promise<{
+  id?: string | null;
+  data: PushPayload;
+} | null> {
   try {
-    return asObject(await find()?.getInitialNotification());
+    const tap = await find()?.getInitialNotification();
+    const data = asObject(tap?.data);
+    return data && { id: tap?.id, data };
   } catch {
     return null;
   }

@@ -6,6 +6,7 @@ import {
   addIntercomNotificationOpenedListener,
   getInitialIntercomNotification,
 } from '@/services/notifications/intercomPushTaps';
+import { isNewLaunchTap } from '@/services/notifications/launchTap';
 import {
   type PushPayload,
   parsePushDestination,
@@ -36,15 +37,17 @@ function parkSupportTap(payload: PushPayload, state: 'cold' | 'warm'): void {
 async function readLaunchNotification(): Promise<void> {
   try {
     const notification = await pushMessaging.getInitialNotification();
-    if (notification) park(parsePushDestination(notification.data));
+    if (notification && isNewLaunchTap(notification.id)) {
+      park(parsePushDestination(notification.data));
+    }
   } catch (error) {
     Logger.warn('[push] getInitialNotification failed', error);
   }
 }
 
 async function readLaunchSupportNotification(): Promise<void> {
-  const payload = await getInitialIntercomNotification();
-  if (payload) parkSupportTap(payload, 'cold');
+  const tap = await getInitialIntercomNotification();
+  if (tap && isNewLaunchTap(tap.id)) parkSupportTap(tap.data, 'cold');
 }
 
 let isLaunchRead = false;
@@ -55,8 +58,9 @@ export function usePushTaps(): void {
     if (!isLaunchRead) {
       isLaunchRead = true;
       void readLaunchNotification();
-      void readLaunchSupportNotification();
     }
+    // A tap may also bring new screens to an app that went on running without them.
+    void readLaunchSupportNotification();
     const subscriptions = [
       pushMessaging.onNotificationOpened(({ data }) => park(parsePushDestination(data))),
       addIntercomNotificationOpenedListener((payload) => parkSupportTap(payload, 'warm')),

@@ -18,25 +18,25 @@ private const val CHANNEL = "push_channel_service"
 class SupportPushService : ReactNativeFirebaseMessagingService() {
   override fun onMessageReceived(message: RemoteMessage) {
     super.onMessageReceived(message)
-    val push = message.data
     // An app that is in front shows a banner of its own.
-    if (isSupportPush(push) && !SharedUtils.isAppInForeground(this)) show(push)
+    if (isSupportPush(message.data) && !SharedUtils.isAppInForeground(this)) show(message)
   }
 
-  private fun show(push: Map<String, String>) {
+  private fun show(message: RemoteMessage) {
+    val push = message.data
     val title = push.firstText("title", "author_name", "app_name")
     val body = push.firstText("message", "body")
     if (title == null && body == null) return
 
     val conversation = push.firstText("conversation_id", "icm_cid") ?: ""
     val notification = NotificationCompat.Builder(this, CHANNEL)
-      .setSmallIcon(applicationInfo.icon)
+      .setSmallIcon(R.drawable.notification_icon)
       .setContentTitle(title)
       .setContentText(body)
       .setStyle(NotificationCompat.BigTextStyle().bigText(body))
       .setPriority(NotificationCompat.PRIORITY_HIGH)
       .setDefaults(NotificationCompat.DEFAULT_ALL)
-      .setContentIntent(openingWith(push, conversation.hashCode()))
+      .setContentIntent(openingWith(message, conversation.hashCode()))
       .setAutoCancel(true)
       .build()
     val notifications = NotificationManagerCompat.from(this)
@@ -45,10 +45,10 @@ class SupportPushService : ReactNativeFirebaseMessagingService() {
     notifications.notify("support:$conversation", 0, notification)
   }
 
-  private fun openingWith(push: Map<String, String>, requestCode: Int): PendingIntent? {
+  private fun openingWith(message: RemoteMessage, requestCode: Int): PendingIntent? {
     val launch = packageManager.getLaunchIntentForPackage(packageName) ?: return null
     val flags = PendingIntent.FLAG_UPDATE_CURRENT or PendingIntent.FLAG_IMMUTABLE
-    return PendingIntent.getActivity(this, requestCode, launch.putSupportPush(push), flags)
+    return PendingIntent.getActivity(this, requestCode, launch.putSupportPush(message), flags)
   }
 
   /** A message may come before the app has run for the first time since it was updated. */
