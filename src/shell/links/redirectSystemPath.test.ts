@@ -32,6 +32,7 @@ describe('with nothing in the way', () => {
     ['https://tovrin.example/tasks', '/more/tasks'],
     ['https://tovrin.abr.ge/x8', null],
     ['tovrin://web?url=file:///data', '/'],
+    ['tovrin://load-ota?channel=pr-12&updateId=a1', '/load-ota?channel=pr-12&updateId=a1'],
 
     ['tovrin://open?p_id=inbox', '/inbox'],
     ['https://tovrin.example/?p_id=learning_path&s_id=3', '/courses/3'],
