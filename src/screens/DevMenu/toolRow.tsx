@@ -69,8 +69,6 @@ const Value = ({
   <Text
     size="text-sm"
     numberOfLines={1}
-    // Half a row must do for all of it.
-    style={{ paddingLeft: 4 }}
     className={cn('text-right', isDestructive ? 'text-destructive-text' : 'text-muted-foreground')}
   >
     {children || MISSING}
