@@ -1,2 +1,3 @@
 export { ChatStressScreen } from './chatStress/chatStressScreen';
 export { DevMenuScreen } from './devMenuScreen';
+export { UpdateTools } from './everywhere/updateTools';

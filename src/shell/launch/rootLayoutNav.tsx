@@ -26,7 +26,6 @@ import { useAuthGate } from '@/shell/session/useAuthGate';
 import { usePhoneAskGate } from '@/shell/session/usePhoneAskGate';
 import { isOverTabs } from '@/shell/tabs/tabRoutes';
 import { useTabConfigReady } from '@/shell/tabs/useTabConfigReady';
-import { UpdateHost } from '@/shell/updates/updateHost';
 import { AppErrorBoundary } from './appErrorBoundary';
 import { AppVideoDock } from './appVideoDock';
 import { AppInitOverlay } from './cover/appInitOverlay';
@@ -34,6 +33,7 @@ import { useAppInitDismissal } from './cover/useAppInitDismissal';
 import { useHideSplashOnNavReady } from './cover/useHideSplashOnNavReady';
 import { NavigatorView } from './navigatorView';
 import { RootStack } from './rootStack';
+import { UpdateHost } from './updateHost';
 import { useFetchScreensAhead } from './useFetchScreensAhead';
 import { useFollowCountry } from './useFollowCountry';
 

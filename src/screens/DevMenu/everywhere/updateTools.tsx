@@ -4,7 +4,7 @@ import { PrPreviewRibbon } from './prPreviewRibbon';
 import { useUpdateCheck } from './useUpdateCheck';
 
 /** What testers have of updates on every screen. */
-export function UpdateTools({ mayCheck }: { mayCheck: boolean }) {
+export function UpdateTools({ mayCheck = false }: { mayCheck?: boolean }) {
   useUpdateCheck(mayCheck);
   return (
     <AboveScreens>

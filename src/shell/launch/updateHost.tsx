@@ -4,10 +4,11 @@ import { useMountEffect } from '@/utils/react/useMountEffect';
 
 const FIRST_CHECK_MS = 3000;
 
-type Tools = typeof import('./updateTools');
+type Tools = typeof import('@/screens/DevMenu/screens');
 
+/** One piece with the developer menu: what two pieces share would be part of the start. */
 const loadTools = async (): Promise<Tools> =>
-  require.unstable_importMaybeSync<Tools>('./updateTools');
+  require.unstable_importMaybeSync<Tools>('@/screens/DevMenu/screens');
 
 /** Has the tools for updates ready once the start is over, or before for the developer menu. */
 export function UpdateHost({ isMenuOpen }: { isMenuOpen: boolean }) {
