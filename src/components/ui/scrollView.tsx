@@ -8,6 +8,8 @@ export function ScrollView(props: ScrollViewProps & React.RefAttributes<Platform
       overScrollMode="auto"
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
+      // Android's sheets take every vertical drag that no nested scroll view asks for.
+      nestedScrollEnabled={!props.horizontal}
       {...props}
     />
   );

@@ -46,6 +46,7 @@ export function CountryRowList({
       maxToRenderPerBatch={10}
       showsVerticalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
+      keyboardDismissMode="on-drag"
       style={style?.itemsList}
       {...props}
     />

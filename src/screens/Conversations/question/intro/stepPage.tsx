@@ -19,6 +19,7 @@ export function StepPage({ step, width, height }: StepPageProps) {
   const isSideBySide = height < ROOMY && width >= ROOMY;
   return (
     <ScrollView
+      nestedScrollEnabled
       showsVerticalScrollIndicator={false}
       style={{ width }}
       contentContainerClassName={cn('grow pt-6 pb-4', isSideBySide && 'justify-center')}
