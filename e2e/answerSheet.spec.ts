@@ -199,6 +199,8 @@ test.describe('with a camera', () => {
       await marks.first().click();
       await expect(marks).toHaveCount(1);
     }
+    // The photo ends with the app, the corrected answers don't.
+    expect(Object.keys((await kept(page)).drafts[STUDENT][6105].answers)).toHaveLength(108);
     await page.getByRole('button', { name: 'Go back' }).click();
     await on(page, 'summary.confirmButton').click();
     await expectResult(page, 6105);
@@ -215,14 +217,18 @@ test.describe('with a camera', () => {
       times: 1,
       ...SLOWLY,
     });
+    // A newer rule would answer a request that is still on its way.
+    const hasArrived = (count: number) =>
+      expect.poll(async () => (await requestsTo(page, path)).length).toBe(count);
     await addRule(page, { path, status: 503, times: 2, ...SLOWLY });
     await choose(page, 6105, 'scanAnswerSheet');
     await on(page, 'guide.dismiss').click();
     await photograph(page);
     await inAlert(page, 'Retry').click();
-    await expect.poll(async () => (await requestsTo(page, path)).length).toBe(2);
+    await hasArrived(2);
     await addRule(page, refusal('general'));
     await inAlert(page, 'Retry').click();
+    await hasArrived(3);
 
     await addRule(page, refusal('marker_detection_failed'));
     await on(page, 'summary.retryReadButton').click();

@@ -95,6 +95,16 @@ export function countMarks({ questions }: Pick<AnswerSheetSection, 'questions'>)
   return { answered: having('answered'), blank: having('unanswered'), faulty: having('multi') };
 }
 
+/** The questions with one mark, as a draft keeps them: choices by the question's order. */
+export const answersOf = (sections: Sections): Record<string, number> =>
+  Object.fromEntries(
+    sections.flatMap(({ questions }) =>
+      questions.flatMap(({ id, status }) =>
+        status.kind === 'answered' ? [[id, choiceInt(status.choice)]] : [],
+      ),
+    ),
+  );
+
 /** Changes whenever the questions of a sheet do, or how they are answered. */
 export const sheetLayoutKey = (sheet: MockTestSheet): string =>
   byOrder(sheet.sections)

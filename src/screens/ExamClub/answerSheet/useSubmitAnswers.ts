@@ -8,7 +8,7 @@ import { isRefusal, mockTestErrorOf } from '@/data/examClub/errors';
 import { mockTestKeys } from '@/data/examClub/keys';
 import { useMockTestStore } from '@/data/examClub/mockTestStore';
 import { seedResultState } from '@/data/examClub/seedResultState';
-import { questionOrdersOf, toSubmitBody } from '@/data/examClub/sheetModel';
+import { answersOf, questionOrdersOf, toSubmitBody } from '@/data/examClub/sheetModel';
 import { useStudentId } from '@/data/examClub/studentId';
 import type { MockTestSheet, MockTestSubmitBody } from '@/data/examClub/types';
 import { useSubmitMockTest } from '@/data/examClub/useSubmitMockTest';
@@ -21,14 +21,6 @@ import type { Sections } from './answerSheetScreen';
 import { showEarlierResult } from './showEarlierResult';
 
 type Method = MockTestSubmitBody['method'];
-
-/** The choices by the question's order, as a draft has them. */
-const markedIn = ({ answers }: MockTestSubmitBody) =>
-  Object.fromEntries(
-    answers.flatMap(({ order, selected_choice }) =>
-      selected_choice === null ? [] : [[order, selected_choice]],
-    ),
-  );
 
 /**
  * Sends the answers to a mock test and leads on to its result. Until the server has taken them they
@@ -104,8 +96,6 @@ export function useSubmitAnswers(metaId: number, { hasOwnClose = false } = {}) {
     if (isInFlight.current) return;
     isInFlight.current = true;
     setPayload(studentId, metaId, body);
-    // A photo is forgotten with the app: its answers could not be taken up again.
-    if (body.method === 'camera') beginDraft(studentId, metaId, markedIn(body));
     mutate(body, {
       onSuccess: ({ result }) => lead(result.state),
       onError: (error) => recover(error, body),
@@ -124,6 +114,8 @@ export function useSubmitAnswers(metaId: number, { hasOwnClose = false } = {}) {
       explainFailure();
       return;
     }
+    // A photo is forgotten with the app: its answers could not be taken up again.
+    if (method === 'camera') beginDraft(studentId, metaId, answersOf(sections));
     send(body);
   };
 

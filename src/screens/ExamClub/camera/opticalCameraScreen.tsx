@@ -6,7 +6,11 @@ import { TestIDs } from '@/components/ui/testIds';
 import { useTranslation } from '@/localization';
 import { showSystemAlert } from '@/platform/systemAlert';
 import { routeParams } from '@/utils/routeParams';
-import { digitalSheetEscape, usePresentationSettled } from '../entry/capture';
+import {
+  digitalSheetEscape,
+  useDigitalSheetAllowed,
+  usePresentationSettled,
+} from '../entry/capture';
 import { useMockTestRouteId } from '../flow';
 import { MockTestInvalidLink } from '../mockTestInvalidLink';
 import { OpticalFormGuide } from './opticalFormGuide';
@@ -79,10 +83,16 @@ function OpticalCamera({ metaId, digitalAllowed }: OpticalCameraProps) {
   );
 }
 
+/** Whoever comes without having chosen a way, as after a lost photo, has the sheet tell. */
+function OpticalCameraWithoutChoice({ metaId }: { metaId: number }) {
+  return <OpticalCamera metaId={metaId} digitalAllowed={useDigitalSheetAllowed(metaId)} />;
+}
+
 /** Photographs the printed answer sheet. */
 export function OpticalCameraScreen() {
   const metaId = useMockTestRouteId();
   const { digital } = useLocalSearchParams();
   if (!metaId) return <MockTestInvalidLink />;
+  if (digital === undefined) return <OpticalCameraWithoutChoice metaId={metaId} />;
   return <OpticalCamera metaId={metaId} digitalAllowed={digital === '1'} />;
 }

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { useMockTestStore } from '@/data/examClub/mockTestStore';
 import { currentStudentId } from '@/data/examClub/studentId';
 import { type MockTestEntryMeta, OPTIC_DIGITAL } from '@/data/examClub/types';
+import { useMockTestSheet } from '@/data/examClub/useMockTestSheet';
 import { i18n } from '@/localization';
 import { isIOS } from '@/platform/platformFacts';
 import { ensurePermission, type PrimingOptions } from '@/services/permissions';
@@ -10,6 +11,12 @@ import { ensurePermission, type PrimingOptions } from '@/services/permissions';
 /** Whether the student may enter the answers on the screen instead. */
 export const digitalSheetAllowed = (enabledOptics: readonly number[]): boolean =>
   enabledOptics.includes(OPTIC_DIGITAL);
+
+/** The same for a mock test that nothing but its id is known of. */
+export function useDigitalSheetAllowed(metaId: number): boolean {
+  const optics = useMockTestSheet(metaId).data?.enabled_optics ?? [];
+  return digitalSheetAllowed(optics.map(({ value }) => value));
+}
 
 /** Only "1" counts as true where it is read. */
 const digitalParam = (isAllowed: boolean) => (isAllowed ? '1' : '0');

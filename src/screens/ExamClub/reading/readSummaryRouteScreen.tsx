@@ -1,9 +1,8 @@
 import { router } from 'expo-router';
 import { opticalReadFor, useOpticalFlowStore } from '@/data/examClub/opticalFlowStore';
 import { countMarks } from '@/data/examClub/sheetModel';
-import { useMockTestSheet } from '@/data/examClub/useMockTestSheet';
 import { useSubmitAnswers } from '../answerSheet/useSubmitAnswers';
-import { digitalSheetAllowed } from '../entry/capture';
+import { useDigitalSheetAllowed } from '../entry/capture';
 import { useMockTestRouteId } from '../flow';
 import { MockTestInvalidLink } from '../mockTestInvalidLink';
 import { ReadFailedScreen } from './readFailedScreen';
@@ -16,7 +15,7 @@ function ReadSummary({ metaId }: { metaId: number }) {
   const isRead = outcome?.status === 'read';
   const isFailed = outcome?.status === 'failed';
   const { releaseOnLeave } = useOpticalFlowRoute(metaId, isRead || isFailed);
-  const optics = useMockTestSheet(metaId).data?.enabled_optics ?? [];
+  const isDigitalAllowed = useDigitalSheetAllowed(metaId);
   const { submit, isSubmitting } = useSubmitAnswers(metaId);
 
   if (!read || !(isRead || isFailed)) return null;
@@ -59,9 +58,7 @@ function ReadSummary({ metaId }: { metaId: number }) {
       code={isFailed ? outcome.code : 'all_answers_empty'}
       onRephotograph={photographAgain}
       onRetryRead={readAgain}
-      onUseDigitalSheet={
-        digitalSheetAllowed(optics.map(({ value }) => value)) ? enterAnswers : undefined
-      }
+      onUseDigitalSheet={isDigitalAllowed ? enterAnswers : undefined}
     />
   );
 }
