@@ -13,7 +13,7 @@ import { useSubmitMockTest } from '@/data/examClub/useSubmitMockTest';
 import { useTranslation } from '@/localization';
 import { useDropSentAnswers } from '../results/useDropSentAnswers';
 import { showRefusal } from '../showRefusal';
-import { useDeadlinePassed } from './useDeadlinePassed';
+import { useDelayPassed } from './useDelayPassed';
 
 export type ScoringFace = 'scoring' | 'delayed' | 'ready' | 'failed' | 'error';
 
@@ -44,7 +44,7 @@ export function useScoringState(metaId: number): { face: ScoringFace; retry: () 
   const [isRefused, setIsRefused] = useState(false);
 
   const sentAt = payload?.submittedAt ?? timeOf(result?.submitted_at) ?? openedAt;
-  const isDelayed = useDeadlinePassed(sentAt + SCORING_DELAY_MS);
+  const isDelayed = useDelayPassed(sentAt, SCORING_DELAY_MS);
 
   const state = result?.state;
   useDropSentAnswers(metaId, state === 'ready');
