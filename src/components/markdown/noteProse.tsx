@@ -55,6 +55,9 @@ export function noteProseMarkdownStyle(colors: ThemePalette, fonts: Fonts = {}):
   };
 }
 
+/** Whoever writes to a student means the lines that they begin. */
+const KEEP_LINES = { hardSoftBreaks: true };
+
 /** The system knows what opens the link; where nothing does, nothing happens. */
 const openLink = ({ url }: { url: string }) => void Linking.openURL(url).catch(() => {});
 
@@ -71,6 +74,7 @@ export function NoteProse({ markdown }: { markdown: string }) {
   return (
     <MarkdownView
       markdown={markdown}
+      md4cFlags={KEEP_LINES}
       markdownStyle={style}
       accessibilityLabels={useMarkdownAccessibilityLabels(markdown)}
       allowFontScaling={false}

@@ -21,6 +21,7 @@ const Block = memo(function Block({ source, page }: { source: string; page: Page
 /** Markdown as elements of the page, which can be found, zoomed and read aloud. */
 export function MarkdownView({
   markdown,
+  md4cFlags,
   markdownStyle = {},
   containerStyle,
   selectable = true,
@@ -31,8 +32,9 @@ export function MarkdownView({
   const tools = usePageTools();
 
   const blocks = useMemo(
-    () => tools?.parse(cutNesting(markdown)).children?.map((node) => JSON.stringify(node)),
-    [tools, markdown],
+    () =>
+      tools?.parse(cutNesting(markdown), md4cFlags).children?.map((node) => JSON.stringify(node)),
+    [tools, markdown, md4cFlags],
   );
   const page = useMemo<Page | undefined>(() => {
     if (!tools) return undefined;

@@ -20,6 +20,11 @@ test.each([
     '**a** b *c* ~~d~~ e',
   ],
   [
+    'marks right beside their text',
+    '<p><strong>Hedef: </strong>30 net<b><br></b><strong><em> a<br></em></strong>b</p>',
+    '**Hedef:** 30 net ***a***\nb',
+  ],
+  [
     'links, and what looks like one',
     '<a class="x" href="https://a.test/?b=1">Oku</a> <a name="y">dur</a>',
     '[Oku](https://a.test/?b=1) dur',

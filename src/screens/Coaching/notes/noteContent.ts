@@ -47,6 +47,15 @@ function markBetween(text: string, names: string, mark: string): string {
   });
 }
 
+/** Marks only count right beside their text, where many a coach has left a blank or a line break. */
+const GAP = /(?:\s|<br\s*\/?>)+/.source;
+const INLINE = 'b|strong|i|em|s';
+const GAPS_WITHIN_MARKS: readonly Step[] = [
+  [new RegExp(`<(${INLINE})>(?:${GAP})?</\\1>`, 'gi'), ' '],
+  [new RegExp(`((?:<(?:${INLINE})>)+)(${GAP})`, 'gi'), '$2$1'],
+  [new RegExp(`(${GAP})((?:</(?:${INLINE})>)+)`, 'gi'), '$2$1'],
+];
+
 const listItems = (content: string, markerOf: (index: number) => string): string => {
   let count = 0;
   return content.replace(/<li[^>]*>([\s\S]*?)<\/li>/gi, (_, item: string) => {
@@ -77,7 +86,7 @@ const BLOCKS: readonly Step[] = [
 ];
 
 function htmlToMarkdown(html: string): string {
-  let text = html.replace(...HIDDEN_ELEMENT);
+  let text = applySteps(html, [HIDDEN_ELEMENT, ...GAPS_WITHIN_MARKS]);
   text = markBetween(text, 'b|strong', '**');
   text = markBetween(text, 'i|em', '*');
   text = markBetween(text, 's', '~~');

@@ -68,8 +68,9 @@ export function SessionSummaryBody({ content }: { content: SessionSummary }) {
         }
         return (
           <View key={key} className="gap-1 ps-2">
-            {block.items.map((item) => (
-              <View key={item} className="flex-row gap-2">
+            {block.items.map((item, place) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: two items may say the same.
+              <View key={place} className="flex-row gap-2">
                 <Text aria-hidden className="text-muted-foreground leading-[26px]">
                   •
                 </Text>
