@@ -1,11 +1,11 @@
-import { useIsFocused, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
-import { createContext, type PropsWithChildren, useContext, useMemo, useState } from 'react';
+import { createContext, type PropsWithChildren, useContext, useMemo } from 'react';
 import { Pressable, useWindowDimensions, View } from 'react-native';
 import { KeyboardStickyView } from 'react-native-keyboard-controller';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useToastsAbove } from '@/data/app/toastChromeStore';
+import { useToastsAboveFooter } from '@/data/app/toastChromeStore';
 import { useTranslation } from '@/localization';
 import { useAndroidKeyboardHeight } from '@/utils/react/useAndroidKeyboardHeight';
 import { Text } from './brandText';
@@ -151,15 +151,13 @@ function FlowContent({ children }: PropsWithChildren) {
 
 function FlowFooter({ children }: PropsWithChildren) {
   const { bottom } = useSafeAreaInsets();
-  const [height, setHeight] = useState(0);
-  // Else the button by which a student tries again lies under the message of what went wrong.
-  useToastsAbove(useIsFocused() ? height : 0);
+  const onLayout = useToastsAboveFooter();
   return (
     <KeyboardStickyView offset={{ closed: 0, opened: 0 }}>
       <View
         className="px-4"
         style={{ paddingBottom: Math.max(16, bottom + 16) }}
-        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+        onLayout={onLayout}
       >
         {children}
       </View>

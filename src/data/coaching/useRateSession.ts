@@ -28,6 +28,10 @@ function showRating(queryClient: QueryClient, id: number, rating: number) {
     coachingKeys.overview(),
     (overview) => overview && applyRatingToOverview(overview, id, rating),
   );
+  // Reads that began before the rating would take it away again: they begin anew.
+  for (const queryKey of [coachingKeys.sessionHistoryAll, coachingKeys.overview()]) {
+    void queryClient.invalidateQueries({ queryKey, fetchStatus: 'fetching' });
+  }
 }
 
 async function rate({ sessionId, ...body }: SessionRating): Promise<Outcome> {

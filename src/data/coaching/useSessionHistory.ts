@@ -37,6 +37,8 @@ export function useSessionHistory() {
     initialPageParam: 1,
     getNextPageParam: nextPage,
     enabled: isSignedIn,
+    // What the last run has left lacks the sessions since.
+    refetchOnMount: true,
     refetchInterval: ({ state }) =>
       isFocused &&
       summaryPollInterval((state.data?.pages ?? NO_PAGES).flatMap(({ results }) => results)),

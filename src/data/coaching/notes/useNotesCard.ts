@@ -20,6 +20,8 @@ export function useNotesCard(enabled: boolean) {
     queryKey: coachingKeys.notesCard(),
     queryFn: () => fetchStudentNotes(1, NOTES_CARD_PAGE_SIZE),
     enabled: isSignedIn && enabled,
+    // What the last run has left lacks the notes since.
+    refetchOnMount: true,
     ...kept,
   });
 

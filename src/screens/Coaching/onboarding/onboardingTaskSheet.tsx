@@ -8,6 +8,7 @@ import { SheetAppBar, SheetPage, useTitleFade } from '@/components/ui/sheetBars'
 import { SheetBody } from '@/components/ui/sheetBody';
 import { Button } from '@/components/ui/variantButton';
 import { Text } from '@/components/ui/variantText';
+import { useToastsAboveFooter } from '@/data/app/toastChromeStore';
 import { useTranslation } from '@/localization';
 import { useThemePalette } from '@/utils/theme';
 import { isReadToEnd } from './consentReading';
@@ -97,7 +98,11 @@ const Heading = (props: React.ComponentProps<typeof Text>) => (
 function Footer({ children }: { children: ReactNode }) {
   const { bottom } = useSafeAreaInsets();
   return (
-    <View className="border-border bg-background border-t" style={{ paddingBottom: bottom }}>
+    <View
+      onLayout={useToastsAboveFooter()}
+      className="border-border bg-background border-t"
+      style={{ paddingBottom: bottom }}
+    >
       <View className="flex-row gap-3 px-6 py-4">{children}</View>
     </View>
   );
