@@ -28,6 +28,8 @@ test.describe('the first coaching day', () => {
     await sheet(page, 'action').click();
     await expect(onScreen(page, 'You canceled the connection')).toBeVisible();
     await expect(sheet(page, 'close')).toBeVisible();
+    // The button takes no second press right after the first.
+    await page.waitForTimeout(500);
 
     // A read that fails behind the sheet must not take it away while it is locked.
     await addRule(page, { path: `${ONBOARDING}/`, method: 'GET', status: 503, times: 4 });
