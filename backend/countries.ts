@@ -94,7 +94,7 @@ const row = (
   timezone: string,
 ): Country => ({ id, iso_code, country_name, code, language, flag, timezone });
 
-export const turkey = row(1, 'TR', 'Turkey', '90', 'tr', '🇹🇷', 'Europe/Istanbul');
+export const turkey = row(1, 'TR', 'Türkiye', '90', 'tr', '🇹🇷', 'Europe/Istanbul');
 
 export const countries: Country[] = [
   turkey,

@@ -1,4 +1,3 @@
-import type { Context } from 'hono';
 import { string } from 'valibot';
 import { type Account, internationalNumber, parsePhone } from '../accounts';
 import { readBody, refuse, text } from '../answers';
@@ -25,8 +24,9 @@ const refusals = {
   },
 };
 
-function refuseParent(c: Context, key: keyof typeof refusals): never {
-  const language = c.req.header('accept-language')?.startsWith('tr') ? 'tr' : 'en';
+/** The app always asks for English: what counts is where the student is at home. */
+function refuseParent(account: Account, key: keyof typeof refusals): never {
+  const language = account.user?.country.language === 'tr' ? 'tr' : 'en';
   return refuse(400, key, refusals[key][language]);
 }
 
@@ -51,15 +51,15 @@ export const parents: Area = (api, { accounts, codes, records, sessions }) => {
     return phone ? internationalNumber(phone) : refuseSilently('parent_phone_invalid');
   };
 
-  const checkNumber = (c: Context, account: Account, number: string) => {
+  const checkNumber = (account: Account, number: string) => {
     const phone = parsePhone(number);
     const owner = phone && accounts.withPhone(phone);
-    if (owner === account) refuseParent(c, 'parent_phone_is_own_number');
+    if (owner === account) refuseParent(account, 'parent_phone_is_own_number');
     if (owner?.profiles.some(({ type }) => type === 'student')) {
-      refuseParent(c, 'parent_phone_belongs_to_student');
+      refuseParent(account, 'parent_phone_belongs_to_student');
     }
     if (records.of(account).profile.parentWith(number)?.status === 'linked') {
-      refuseParent(c, 'parent_already_linked');
+      refuseParent(account, 'parent_already_linked');
     }
   };
 
@@ -68,7 +68,7 @@ export const parents: Area = (api, { accounts, codes, records, sessions }) => {
   api.post(`${path}otp/send/`, async (c) => {
     const account = sessions.accountOf(c);
     const number = readNumber((await readBody(c, { phone_number: text })).phone_number);
-    checkNumber(c, account, number);
+    checkNumber(account, number);
     const invitation = invitationOf(account, number);
     const now = Date.now();
     const recent = invitation.sentAt.filter((at) => at > now - SENDS_WITHIN_MS);
@@ -107,7 +107,7 @@ export const parents: Area = (api, { accounts, codes, records, sessions }) => {
     const { phone_number, first_name, last_name } = parent;
     if (!invitationOf(account, phone_number).isVerified)
       refuseSilently('parent_phone_not_verified');
-    checkNumber(c, account, phone_number);
+    checkNumber(account, phone_number);
     if (!first_name.trim() || !last_name.trim()) {
       return c.json({ first_name: ['A parent has a first and a last name.'] }, 400);
     }

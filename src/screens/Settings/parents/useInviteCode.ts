@@ -71,7 +71,9 @@ export function useInviteCode(invite: PendingInvite) {
     leave(() => router.dismissTo(tabHref('/settings/parents')));
   };
 
-  const offerToCreateAgain = () =>
+  const offerToCreateAgain = () => {
+    // Who cancels is left with a full code: said to be refused, it gives way to the next digit.
+    show(t('v3.parentInvite.details.error'));
     showSystemAlert(
       t('v3.parentInvite.sendFailed.title'),
       t('v3.parentInvite.sendFailed.message'),
@@ -80,9 +82,11 @@ export function useInviteCode(invite: PendingInvite) {
         { text: t('v3.parentInvite.sendFailed.retry'), onPress: create },
       ],
     );
+  };
 
   const create = () => {
     if (creation.isPending || isCompleted) return;
+    clear();
     creation.mutate(
       { phone_number: invite.phoneNumber, ...splitName(invite.name) },
       {
