@@ -14,7 +14,7 @@ import { hasMessageEvidence, messageEvidence } from '../serverEvidence';
 import { restoreThread } from '../thread/restoreThread';
 import { upsertStudentMessageInCache } from '../thread/studentMessageCache';
 import { findMessageInPages, persistThread, readThread } from '../thread/threadCache';
-import { type QueuedSend, useOutbox } from './outboxStore';
+import { enqueue, type QueuedSend, useOutbox } from './outboxStore';
 import { toRow } from './queuedSends';
 import { settleRefusedSend } from './settleRefusedSend';
 
@@ -152,10 +152,7 @@ export function sendThroughOutbox(send: QueuedSend): Promise<void> {
   const known = callers.get(send.messageUuid);
   if (known) return known.outcome;
 
-  const { sends } = useOutbox.getState();
-  const isQueued = sends.some(({ messageUuid }) => messageUuid === send.messageUuid);
-  if (!isQueued) useOutbox.setState({ sends: [...sends, send] });
-
+  enqueue(send);
   let settlers: Omit<Caller, 'outcome'> | undefined;
   const outcome = new Promise<void>((resolve, reject) => {
     settlers = { resolve, reject };

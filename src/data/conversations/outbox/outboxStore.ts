@@ -73,3 +73,25 @@ export const useOutbox = create<OutboxState>()(
 );
 
 emptiedWithSession('outbox', useOutbox);
+
+/** Takes a message in, once. */
+export function enqueue(send: QueuedSend): void {
+  const { sends } = useOutbox.getState();
+  if (sends.some(({ messageUuid }) => messageUuid === send.messageUuid)) return;
+  useOutbox.setState({ sends: [...sends, send] });
+}
+
+/**
+ * A message that has to wait behind others of its conversation takes its place before it is shown:
+ * its thread has all that the server lacks in this order.
+ */
+export function enqueueBehindOthers({
+  conversationUuid,
+  messageUuid,
+  text,
+  attachments,
+}: QueuedSend): void {
+  const { sends } = useOutbox.getState();
+  if (!sends.some((send) => send.conversationUuid === conversationUuid)) return;
+  enqueue({ conversationUuid, messageUuid, text, attachments });
+}

@@ -303,6 +303,13 @@ it('a refused message stays as failed, and goes out again under the same id', as
   ]);
 });
 
+it('what is written without a connection stands in the order in which it was written', async () => {
+  const thread = await open();
+  setOnline(false);
+  for (const text of ['1', '2', '3']) await thread.send(text);
+  expect(thread.texts()).toEqual(['Hello', '1', '2', '3']);
+});
+
 it('a new conversation is created once, when there is a connection', async () => {
   server.on(API, () => json(200, { uuid: 'N' }));
   setOnline(false);

@@ -10,6 +10,7 @@ import {
 import { DEFAULT_COMPOSER } from '@/data/conversations/conversationComponent';
 import { resolveCreateOutcome } from '@/data/conversations/createOutcome';
 import { sendMessage } from '@/data/conversations/messageService';
+import { enqueueBehindOthers } from '@/data/conversations/outbox/outboxStore';
 import { reconcileMessagesHead } from '@/data/conversations/thread/newestPage';
 import { moveStudentMessageToEnd } from '@/data/conversations/thread/studentMessageCache';
 import { flattenAndDedupeMessagePages, readThread } from '@/data/conversations/thread/threadCache';
@@ -94,6 +95,7 @@ export async function retryMessage(thread: Thread, messageUuid: string): Promise
     ? undefined
     : message.createConversation;
   thread.retrying.add(messageUuid);
+  if (!createConversation && !message.choices) enqueueBehindOthers(message);
   patchMessage(thread, messageUuid, { sendStatus: 'pending' });
   editRows(thread, (all) => [
     ...all.filter(({ id }) => id !== messageUuid),

@@ -8,6 +8,7 @@ import type {
 } from '@/data/conversations/chatMessage';
 import { isExpertTurnActive } from '@/data/conversations/expertTurn';
 import { generateMessageUuid } from '@/data/conversations/messageService';
+import { enqueueBehindOthers } from '@/data/conversations/outbox/outboxStore';
 import { upsertStudentMessageInCache } from '@/data/conversations/thread/studentMessageCache';
 import { Logger } from '@/utils/logger';
 import {
@@ -64,6 +65,7 @@ export async function handleSend(
     createConversation,
   };
   const { messageUuid } = message;
+  if (!createConversation) enqueueBehindOthers(message);
   showSent(thread, {
     id: messageUuid,
     conversationId: conversationUuid,
