@@ -50,7 +50,9 @@ test('a parent is invited with the code from their phone, at the second try', as
   await expect(page.getByText('+90 532 111 22 33')).toBeVisible();
   const code = await codeOf(page, PHONE);
   await typeCode(page, code === '1111' ? '2222' : '1111');
-  await expect(page.getByText("The code didn't verify. Check it and try again.")).toBeVisible();
+  await expect(
+    page.getByText("The code didn't verify. Check it and try again.").first(),
+  ).toBeVisible();
   await typeCode(page, code);
 
   await expect(page.getByTestId('toast.root').getByText('Invite sent')).toBeVisible();
