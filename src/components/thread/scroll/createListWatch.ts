@@ -10,6 +10,8 @@ import { shouldRepinToEnd } from './useAtBottom';
 import { createKeyboardWait, createTimer } from './waits';
 
 const FIRST_LAND_SETTLE_MS = 400;
+/** A list that gets another row is shorter for a moment than it was and will be. */
+const CONTENT_SETTLE_MS = 60;
 
 /** Tells the scroll authority of a list's sizes and of the student's fingers. */
 export function createListWatch(authority: ScrollAuthority) {
@@ -23,6 +25,7 @@ export function createListWatch(authority: ScrollAuthority) {
   let checksRest = false;
   const repin = createKeyboardWait(() => getHost().keyboard);
   const firstLand = createTimer();
+  const contentRest = createTimer();
 
   const isKeyboardClosed = () => {
     const { keyboard } = getHost();
@@ -38,6 +41,12 @@ export function createListWatch(authority: ScrollAuthority) {
     const sizes = measure();
     const restFittingThreadAtTop = sizes.restFittingThreadAtTop && isKeyboardClosed();
     dispatch({ type: 'VIEWPORT_RESIZED', ...sizes, restFittingThreadAtTop });
+  };
+
+  const fitsAtTop = () => {
+    const sizes = measure();
+    const isResting = isFollowingTail(getContext()) && isKeyboardClosed();
+    return isResting && sizes.restFittingThreadAtTop && fitsWithoutPadding(sizes);
   };
 
   const repinAfter = (previousHeight: number, nextHeight: number): boolean => {
@@ -78,6 +87,7 @@ export function createListWatch(authority: ScrollAuthority) {
   const stopWaiting = () => {
     repin.cancel();
     firstLand.cancel();
+    contentRest.cancel();
   };
 
   return {
@@ -110,8 +120,10 @@ export function createListWatch(authority: ScrollAuthority) {
       const hasGrown = height > contentHeight;
       contentHeight = height;
       const sizes = measure();
-      if (checksRest && sizes.restFittingThreadAtTop && fitsWithoutPadding(sizes)) {
-        if (isFollowingTail(getContext()) && isKeyboardClosed()) resize();
+      if (checksRest && fitsAtTop()) {
+        contentRest.start(CONTENT_SETTLE_MS, () => {
+          if (fitsAtTop()) resize();
+        });
       }
       checksRest = false;
       if (!getContext().awaitingFirstLand) return;
