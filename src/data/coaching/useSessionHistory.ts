@@ -49,13 +49,18 @@ export function useSessionHistory() {
   const hasFailed = useOlderPageFailure(query);
   const { data, hasNextPage, isFetching, isFetchingNextPage, fetchNextPage } = query;
 
-  // An older page that was asked for during another read follows it.
+  // An older page that is asked for during another read follows it: cut off, that one would leave
+  // out the newest sessions.
   const [isWaiting, setIsWaiting] = useState(false);
   useEffect(() => {
     if (!isWaiting || isFetching) return;
     setIsWaiting(false);
     if (hasNextPage) void fetchNextPage();
   }, [isWaiting, isFetching, hasNextPage, fetchNextPage]);
+
+  const readOlder = () => {
+    if (hasNextPage && !isFetchingNextPage) setIsWaiting(true);
+  };
 
   const isLoadingMore = isFetchingNextPage || isWaiting;
   const hasMore = hasNextPage && !hasFailed;
@@ -71,11 +76,9 @@ export function useSessionHistory() {
     hasOlderError: hasFailed && !isLoadingMore,
     dataUpdatedAt: query.dataUpdatedAt,
     loadMore: () => {
-      if (hasMore && !isFetchingNextPage) void fetchNextPage();
+      if (hasMore) readOlder();
     },
-    retryOlder: () => {
-      if (hasNextPage && !isFetchingNextPage) setIsWaiting(true);
-    },
+    retryOlder: readOlder,
     refresh: () => query.refetch(),
     retry: () => void retryReads({ queryKey }),
   };

@@ -8,6 +8,8 @@ interface ImageBodyProps extends Size {
   url: string;
   alt: string;
   rotationDeg: number;
+  /** How much of the page's foot its controls take. */
+  roomBelow: number;
   hasError: boolean;
   retryCount: number;
   labels: MediaErrorLabels;
@@ -22,6 +24,7 @@ export function ImageBody({
   url,
   alt,
   rotationDeg,
+  roomBelow,
   width,
   height,
   hasError,
@@ -32,9 +35,9 @@ export function ImageBody({
   onError,
 }: ImageBodyProps) {
   const isOnItsSide = Math.abs(rotationDeg / 90) % 2 === 1;
-  const room = { width: width - 2 * MARGIN, height: height - 2 * MARGIN };
+  const room = { width: width - 2 * MARGIN, height: height - roomBelow - 2 * MARGIN };
   return (
-    <View style={[styles.page, { width, height }]}>
+    <View style={[styles.page, { width, height, paddingBottom: roomBelow }]}>
       {hasError ? (
         <MediaError labels={labels} onRetry={onRetry} className="rounded-sm p-6" />
       ) : (

@@ -125,7 +125,7 @@ function Footer({ question, questions, asking, onChange }: FooterProps) {
           <Text className="text-sm font-medium tabular-nums">{position}</Text>
         </View>
       )}
-      <View className="flex-row gap-2 self-stretch">
+      <View className="bg-background flex-row gap-2 self-stretch rounded-md">
         {canMove && step(-1, t('v3.learning.test.question.previous'), testIDs.previousQuestion)}
         <View key={question.id} className="min-w-0 grow-[3] basis-0">
           {help}
