@@ -1,3 +1,4 @@
+import { bumpSessionEpoch } from '@/api/sessionEpoch';
 import { playAlone } from '@/components/media/playAlone';
 import { type DockVideo, useVideoDockStore } from '@/data/videoDock/videoDockStore';
 import { FakeVideoPlayer, fakePlayers } from '@/platform/videoPlayer/fakeSdk';
@@ -46,6 +47,15 @@ it('saves where a video was left and goes on there the next time', async () => {
   dock.release();
   expect(positions()).toEqual({ A: 120 });
   expect([player.isReleased, playbackState.isPlaying]).toEqual([true, false]);
+});
+
+it('saves nothing of a student who has signed out while it played', async () => {
+  await play(lesson('A'));
+  player.currentTime = 95;
+  bumpSessionEpoch();
+  useVideoDockStore.getState().close();
+  dock.release();
+  expect(positions()).toEqual({});
 });
 
 it.each(['before', 'after'])(

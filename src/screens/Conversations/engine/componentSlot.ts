@@ -135,8 +135,8 @@ function paintFromCache(thread: Thread, conversationUuid: string): boolean {
 }
 
 /** Offline the server will not answer: the composer opens as it is. */
-function openComposerWhenOffline({ isClosed }: Thread, conversationUuid: string): void {
-  const isSettled = () => chat().componentsHydratedFor.has(conversationUuid) || isClosed;
+function openComposerWhenOffline(thread: Thread, conversationUuid: string): void {
+  const isSettled = () => chat().componentsHydratedFor.has(conversationUuid) || thread.isClosed;
   let stop = () => {};
   const check = () => {
     if (!isSettled() && networkStatus.getSnapshot().isOnline) return;

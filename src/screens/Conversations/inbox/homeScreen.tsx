@@ -1,7 +1,9 @@
 import { type Href, useNavigation, useRouter } from 'expo-router';
+import { use } from 'react';
 import { View } from 'react-native';
 import { NativeHeader } from '@/components/navigation/nativeHeader';
 import { tabHref } from '@/components/navigation/tabAddress';
+import { HostedInMoreContext } from '@/components/navigation/tabRoot/hostedInMore';
 import { useTranslation } from '@/localization';
 import { inboxBar } from './bar/inboxBar';
 import { InboxConversationList } from './list/inboxConversationList';
@@ -15,6 +17,7 @@ export function HomeScreen() {
   const { t } = useTranslation();
   const router = useRouter();
   const navigation = useNavigation();
+  const hostedTitle = use(HostedInMoreContext);
   const { filterMenu, list } = useInboxView();
 
   /** While another screen comes in, this one can still be pressed. */
@@ -27,7 +30,7 @@ export function HomeScreen() {
       <NativeHeader
         variant="titleLeft"
         surface="auto"
-        title={t('v3.tabs.inbox')}
+        title={hostedTitle ?? t('v3.tabs.inbox')}
         trailing={inboxBar({
           t,
           filterMenu,

@@ -43,6 +43,8 @@ test('the bar tells how much of the search has passed', async () => {
   expect(bar()).toHaveAccessibilityValue({ min: 0, max: 100, now: 30 });
   await wait(4 * MINUTE);
   expect(bar()).toHaveAccessibilityValue({ now: 70 });
+  rerender(surface({ ...search, last_search_started_at: inMinutes(-1) }));
+  expect(bar()).toHaveAccessibilityValue({ now: 25 });
 
   rerender(surface({ expires_at: inMinutes(10) }));
   expect(bar()).toHaveAccessibilityValue({ now: 0 });

@@ -52,7 +52,12 @@ export function FollowupController({
             <Separator />
             {state === 'searching' ? (
               <View className="flex-row items-center justify-end gap-8">
-                {searchWindow && <SearchProgress key={searchWindow.expiresAt} {...searchWindow} />}
+                {searchWindow && (
+                  <SearchProgress
+                    key={`${searchWindow.startedAt} ${searchWindow.expiresAt}`}
+                    {...searchWindow}
+                  />
+                )}
                 <Button variant="outline" size="sm" onPress={onCancel}>
                   <Icon as={X} strokeWidth={2} className="size-4" />
                   <Text>{t('v3.chat.qanda.followup.searching.cancelButton')}</Text>
