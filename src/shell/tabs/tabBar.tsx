@@ -7,9 +7,9 @@ import { PlatformIcon } from '@/components/ui/platformIcon';
 import { Pressable } from '@/components/ui/pressable';
 
 const LABEL_SIZE = 12;
-const SMALLEST_LABEL_SIZE = 9;
+const SMALLEST_LABEL_SIZE = 10;
 /** How wide a letter is on average, as a share of the text's size. */
-const LETTER_WIDTH = 0.54;
+const LETTER_WIDTH = 0.5;
 
 /** The labels stand in equal columns and share the size in which the longest fits. */
 function labelSizeFor(labels: readonly string[], barWidth: number): number {

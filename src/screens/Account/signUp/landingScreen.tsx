@@ -3,10 +3,12 @@ import { useDevMenuTapGesture } from '@/components/navigation/useDevMenuTapGestu
 import { Button } from '@/components/ui/brandButton';
 import { CountryPicker } from '@/components/ui/countryPickerChip';
 import { TestIDs } from '@/components/ui/testIds';
+import { usePicturesAhead } from '@/components/ui/usePicturesAhead';
 import { useUIStore } from '@/data/app/uiStore';
 import { useConfigs } from '@/data/configuration/useConfigs';
 import { useLocaleStore, useTranslation } from '@/localization';
 import { OnboardingHeroLayout } from './onboardingHeroLayout';
+import { SIGN_UP_PICTURES } from './selection/mascotDisplay';
 
 const ids = TestIDs.onboarding.landing;
 const heroImage = require('@/assets/images/onboarding/landing.webp');
@@ -20,6 +22,7 @@ export function LandingScreen() {
   const openAuthBottomSheet = useUIStore((state) => state.openAuthBottomSheet);
   const isCountryDetected = useLocaleStore((state) => state.isCountryDetected);
   const { data: config } = useConfigs(countryIsoCode, { enabled: isCountryDetected });
+  usePicturesAhead(SIGN_UP_PICTURES);
   const devMenu = useDevMenuTapGesture();
   const startsWithEmail = config?.configs?.DEFAULT_AUTHENTICATION_METHOD === 'email';
 

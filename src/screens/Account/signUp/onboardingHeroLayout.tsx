@@ -60,7 +60,7 @@ export function OnboardingHeroLayout({
             disabled={!onHeroPress}
             onPress={onHeroPress}
             className={cn(
-              'min-h-48 flex-1 cursor-default py-4',
+              'min-h-48 max-w-[480px] flex-1 cursor-default py-4',
               isSideBySide ? 'self-stretch' : 'w-full',
             )}
           >

@@ -1,8 +1,10 @@
 import { useRouter } from 'expo-router';
 import { View } from 'react-native';
+import { cn } from '@/components/ui/cn';
 import type { AskTarget } from '@/data/conversations/agents';
 import { useSoruCozumIntroStore } from '@/data/conversations/askIntroStore';
 import type { ConversationCategory } from '@/data/conversations/conversationRecord';
+import { useIsLowWindow } from '@/utils/react/useIsLowWindow';
 import { AskEntries } from '../question/entries/askEntries';
 import { RenewalBanner } from '../question/renewal/renewalBanner';
 import {
@@ -17,22 +19,28 @@ interface QuestionHeaderProps {
   onAsk: (target: AskTarget) => void;
 }
 
-/** The inbox's two tabs and, over the questions, the ways to ask another. */
+/**
+ * The inbox's two tabs and, over the questions, the ways to ask another. On a phone on its side all
+ * is one row: the conversations get the height, and the banner waits.
+ */
 export function QuestionHeader({ category, onCategoryChange, onAsk }: QuestionHeaderProps) {
   const router = useRouter();
   const dismissBanner = useSoruCozumIntroStore((state) => state.dismissRenewalBanner);
   const isOverQuestions = category === 'qa';
-  const hasBanner = useRenewalBannerVisible() && isOverQuestions;
+  const isLow = useIsLowWindow();
+  const hasBanner = useRenewalBannerVisible() && isOverQuestions && !isLow;
   useLogBannerSeenOnce(hasBanner);
 
   return (
-    <View className="gap-2 pb-2">
-      <InboxTabSwitch category={category} onChange={onCategoryChange} />
+    <View className={cn('gap-2 pb-2', isLow && 'flex-row')}>
+      <View className={cn(isLow && 'flex-1')}>
+        <InboxTabSwitch category={category} onChange={onCategoryChange} />
+      </View>
       {hasBanner && (
         <RenewalBanner onPlay={() => router.push('/renewal-video')} onDismiss={dismissBanner} />
       )}
       {isOverQuestions && (
-        <AskEntries onAskTutor={() => onAsk('tutor')} onAskVyo={() => onAsk('vyo')} />
+        <AskEntries isLow={isLow} onAskTutor={() => onAsk('tutor')} onAskVyo={() => onAsk('vyo')} />
       )}
     </View>
   );

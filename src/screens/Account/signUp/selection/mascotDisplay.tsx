@@ -8,6 +8,8 @@ const PICTURES = {
   newSchoolYear: require('@/assets/images/app-state/academic-year-update.webp'),
 };
 
+export const SIGN_UP_PICTURES = [PICTURES.welcome, PICTURES.profileIntro, PICTURES.celebration];
+
 /** Width by height of the pictures that are not square. */
 const RATIOS: Partial<Record<keyof typeof PICTURES, number>> = { newSchoolYear: 962 / 1024 };
 

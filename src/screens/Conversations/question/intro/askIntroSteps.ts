@@ -58,6 +58,10 @@ const PAGES: Record<AskTarget, readonly Page[]> = {
   ],
 };
 
+export const INTRO_PICTURES = Object.values(PAGES).flatMap((pages) =>
+  pages.map(({ hero }) => hero.source),
+);
+
 export type AskIntroStep = ReturnType<typeof askIntroSteps>[number];
 
 /** What there is to know before the first question, page by page. */
