@@ -18,7 +18,8 @@ export function useSpokenHint(hint: string | undefined) {
     if (!hint) return;
     const text = document.createElement('span');
     text.id = id;
-    text.textContent = hint;
+    // Not its content: whoever looks for a text on the page must find the one that is seen.
+    text.ariaLabel = hint;
     hiddenTexts().append(text);
     return () => text.remove();
   }, [id, hint]);
