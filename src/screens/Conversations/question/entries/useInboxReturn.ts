@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { SuccessToast } from '@/components/ui/Toast';
 import { useInboxReturnStore } from '@/data/conversations/returnStore';
 import { useTranslation } from '@/localization';
+import { networkStatus } from '@/utils/networkStatus';
 import { trackTutorReturnShown } from '../askEvents';
 
 /**
@@ -19,6 +20,8 @@ export function useInboxReturn(onReturn: () => void): void {
     if (!taken) return;
     onReturn();
     trackTutorReturnShown(Date.now() - taken.sentAt);
+    // Without a connection it has not been sent, and another toast says so.
+    if (!networkStatus.getSnapshot().isOnline) return;
     SuccessToast(t('v3.inbox.sentToTutorToast.title'), t('v3.inbox.sentToTutorToast.description'));
   });
 
