@@ -81,6 +81,16 @@ describe('scrolling by the user', () => {
     expect(heard).toEqual(['begin', 'end', 'glide', 'rest']);
   });
 
+  it('hears every turn of a wheel, also one that comes before the last one has ended', () => {
+    const { element, heard, scroll } = watch();
+    for (const type of ['wheel', 'scroll', 'wheel', 'scrollend', 'scroll', 'scrollend']) {
+      element.dispatchEvent(new Event(type));
+    }
+    expect(heard.filter((name) => name === 'rest')).toHaveLength(2);
+    scroll();
+    expect(heard.at(-1)).toBe('rest');
+  });
+
   it('ends its glide when a finger catches the content', () => {
     const { element, heard, scroll } = watch();
     element.dispatchEvent(new Event('wheel'));

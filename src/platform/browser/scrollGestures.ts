@@ -33,11 +33,13 @@ export function watchScrollGestures(
   let phase: 'rest' | 'drag' | 'glide' = 'rest';
   let fingers = 0;
   let inputUntil = 0;
+  /** A wheel turn or key that has not moved the content yet; the rest of an earlier one is not its own. */
+  let isInputAhead = false;
   let restTimer: ReturnType<typeof setTimeout> | undefined;
 
   const rest = () => {
     clearTimeout(restTimer);
-    inputUntil = 0;
+    if (!isInputAhead) inputUntil = 0;
     if (phase !== 'glide') return;
     phase = 'rest';
     handlers().onMomentumScrollEnd?.(scrollEvent(element));
@@ -55,6 +57,7 @@ export function watchScrollGestures(
   };
 
   const onScroll = () => {
+    isInputAhead = false;
     if (phase === 'rest' && (fingers > 0 || performance.now() < inputUntil)) {
       phase = 'drag';
       handlers().onScrollBeginDrag?.(scrollEvent(element));
@@ -68,6 +71,7 @@ export function watchScrollGestures(
     else release();
   };
   const onInput = () => {
+    isInputAhead = true;
     inputUntil = performance.now() + INPUT_WINDOW_MS;
   };
   const onPointerDown = (event: PointerEvent) => {

@@ -180,7 +180,9 @@ export function useThreadScroll({
     onLoadMore,
   });
 
-  const holdPlace = useHeldPlace(listRef, rows, authority.state === 'restoring-prepend');
+  const isReadingHistory =
+    authority.state === 'restoring-prepend' || authority.state === 'reading-history';
+  const place = useHeldPlace(listRef, rows, isLoadingMore && isReadingHistory);
 
   const lift = overlap + surface.reserve;
   const aboveComposerStyle = useAnimatedStyle(() => ({
@@ -217,8 +219,12 @@ export function useThreadScroll({
     onStartReached: loadOlder,
     onReady: authority.handleReady,
     onLayout: authority.handleLayout,
-    onContentSizeChange: authority.handleContentSizeChange,
+    onContentSizeChange(width, height) {
+      authority.handleContentSizeChange(width, height);
+      if (isReadingHistory) place.keep();
+    },
     onScrollBeginDrag() {
+      place.release();
       driver.cancel();
       surface.onDragStart();
       authority.handleScrollBeginDrag();
@@ -236,7 +242,7 @@ export function useThreadScroll({
       onMomentumScrollEnd() {
         if (driver.driving()) return;
         authority.handleMomentumScrollEnd();
-        holdPlace();
+        place.hold();
       },
     }),
   };
