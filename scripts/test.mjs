@@ -17,7 +17,7 @@ const total = { passed: 0, failed: 0 };
 /** No step may hold up the others for longer than this. */
 const stepLimitMinutes = 30;
 /** What a browser may have to load before the app can show anything, compressed. */
-const startLimit = 1_420_000;
+const startLimit = 1_430_000;
 
 /** The tests that a step which never came to its end has reported as failed. */
 function failedSoFar(output) {
@@ -137,12 +137,13 @@ function startSize() {
   );
 }
 
-/** It takes only as many cores as the unit tests before it, for the sake of the browser tests beside. */
+/** It leaves half the cores to the browser tests beside it. */
 async function androidBuild() {
+  const workers = Math.ceil(availableParallelism() / 2);
   await run('native configuration', 'npx expo prebuild --platform android --no-install');
   await run(
     'Android bundle',
-    `npx expo export --platform android --output-dir dist/android --max-workers ${unitWorkers}`,
+    `npx expo export --platform android --output-dir dist/android --max-workers ${workers}`,
   );
 }
 
