@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { useWindowDimensions } from 'react-native';
 import { Text } from '@/components/ui/brandText';
 import { cn } from '@/components/ui/cn';
 import { Flow } from '@/components/ui/flow';
@@ -8,6 +9,9 @@ import { ScrollView } from '@/components/ui/scrollView';
 import { useIsLowWindow } from '@/utils/react/useIsLowWindow';
 import { MascotDisplay } from './mascotDisplay';
 import { Rise } from './rise';
+
+/** Larger type needs the whole width: words would break beside the picture. */
+const LARGE_TYPE = 1.5;
 
 interface MascotPageProps extends React.ComponentProps<typeof MascotDisplay> {
   title: string;
@@ -21,7 +25,8 @@ const withJoinedEmoji = (title: string) => title.replace(/ (?=[^\p{L}\s]+$)/u, '
 
 /** A page on which Vyo says something before the next questions. */
 export function MascotPage({ variant, title, description, children }: MascotPageProps) {
-  const isSideBySide = useIsLowWindow();
+  const { fontScale } = useWindowDimensions();
+  const isSideBySide = useIsLowWindow() && fontScale < LARGE_TYPE;
   return (
     <Flow safeAreaTop={false}>
       <Flow.Container>
