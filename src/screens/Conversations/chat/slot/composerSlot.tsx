@@ -76,7 +76,7 @@ export function ComposerSlot() {
           disabledLabel={status === 'disabled' ? placeholder : undefined}
         >
           <ConversationComposer
-            key={`composer-${conversationUuid}-${chat.composerGeneration}`}
+            key={`composer-${conversationUuid}-${chat.composerGeneration}-${isLive}`}
             status={status}
             placeholder={isLive ? t('v3.chat.qanda.composer.liveSessionPlaceholder') : placeholder}
             isLive={isLive}

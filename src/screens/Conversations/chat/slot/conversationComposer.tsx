@@ -48,7 +48,10 @@ export function ConversationComposer({
     keepDraft(draftId, { text, isLive });
     if (mode === 'pane') recordPaneDraft(conversationUuid, text);
   };
-  useMountEffect(() => remember(initialText));
+  useMountEffect(() => {
+    // Before it is known who is there, a text kept for a human tutor may still be wanted.
+    if (initialText || chat.isComponentsHydrated) remember(initialText);
+  });
 
   const submit = (text: string, files: UploadItem[]) => {
     if (!canSend()) return false;
