@@ -1,21 +1,9 @@
 import type { Href } from 'expo-router';
 import { useTabConfigStore } from '@/data/configuration/tabConfigStore';
-import {
-  appliedTabNames,
-  INBOX_TAB_NAME,
-  MORE_TAB_NAME,
-  type ResolvedTab,
-  resolveApplied,
-  splitNativeTabs,
-} from './tabRegistry';
+import { appliedTabNames, INBOX_TAB_NAME, MORE_TAB_NAME, splitNativeTabs } from './tabRegistry';
 
 /** Paths that begin with a tab's name but belong to routes above the tabs. */
 export const APP_LEVEL_TAB_PREFIXED = ['/live-courses/rate'];
-
-export function getResolvedTabs(): ResolvedTab[] {
-  const { applied, appliedHasLearningPaths } = useTabConfigStore.getState();
-  return resolveApplied(applied, appliedHasLearningPaths);
-}
 
 type TabNames = { first: string; all: ReadonlySet<string>; overflowed: ReadonlySet<string> };
 

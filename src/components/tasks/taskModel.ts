@@ -1,7 +1,7 @@
 import type { IconComponent } from '@/components/ui/icon';
 import { type CounselingTask, ResourceType } from '@/data/tasks/counselingTasks';
 import type { StudentHomework } from '@/data/tasks/studentHomework';
-import type { TranslateFn } from '@/localization';
+import { plural, type TranslateFn } from '@/localization';
 import type { TaskItemLabels } from './taskItem';
 
 /** A row in a list of tasks, its texts already translated. */
@@ -29,7 +29,7 @@ export type WeekItem =
 const PART_SEPARATOR = ' · ';
 
 export const questionsUnit = (t: TranslateFn, count: number | null): string =>
-  t(count === 1 ? 'v3.tasks.unit.questions_one' : 'v3.tasks.unit.questions_other');
+  plural(t, 'v3.tasks.unit.questions', count);
 
 const questions = (t: TranslateFn, count: number) => `${count} ${questionsUnit(t, count)}`;
 const minutes = (t: TranslateFn, count: number) => `${count} ${t('v3.tasks.unit.minutes')}`;

@@ -46,5 +46,3 @@ export function bookingRefusalReason(error: unknown): BookingRefusalReason {
   if (text.startsWith(WEEK_ALREADY_BOOKED_TEXT)) return 'weekAlreadyBooked';
   return BOOKING_REFUSAL_BY_TEXT.get(text) ?? 'generic';
 }
-
-export const isSlotTakenError = (error: unknown) => bookingRefusalReason(error) === 'slotTaken';

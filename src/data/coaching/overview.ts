@@ -11,8 +11,6 @@ import { summaryPollInterval } from './sessionFormat';
 
 const NOTHING_UNAVAILABLE: readonly string[] = [];
 
-export type CoachingOverviewState = ReturnType<typeof useCoachingOverview>;
-
 /** Everything that the coaching hub and its screens know of the student's coaching. */
 export function useCoachingOverview() {
   const isSignedIn = useAuthStore((state) => Boolean(state.token));

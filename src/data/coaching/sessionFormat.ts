@@ -2,6 +2,7 @@ import { toDeviceTime } from '@/api/serverClock';
 import { localDateFromIso, wallClockTime } from '@/utils/coachingDates';
 import { dateFormat } from '@/utils/dateFormat';
 import { compact } from '@/utils/jsonObject';
+import { formatMinutes } from '@/utils/lessonFormat';
 import type { CoachingSession, CounselingPerson, SessionSummary } from './counselingRecords';
 
 /** The overview's name for a last session that it could not read. */
@@ -39,11 +40,8 @@ export const formatSessionDate = (iso: string, localeTag: string): string =>
 export const formatSessionSlot = (start: string, end: string): string =>
   `${wallClockTime(start)} – ${wallClockTime(end)}`;
 
-export function formatSessionDuration(seconds: number | null): string | undefined {
-  if (seconds === null || seconds < 0) return undefined;
-  const whole = Math.round(seconds);
-  return `${Math.floor(whole / 60)}:${String(whole % 60).padStart(2, '0')}`;
-}
+export const formatSessionDuration = (seconds: number | null): string | undefined =>
+  seconds === null || seconds < 0 ? undefined : formatMinutes(seconds);
 
 export const formatHomeworkRate = (rate: number | null | undefined): string | undefined =>
   rate == null ? undefined : `%${rate}`;

@@ -36,5 +36,3 @@ export function useTasksWeek(week?: number | null) {
     error: calendar.error ?? tasks.error,
   };
 }
-
-export type TasksWeekState = ReturnType<typeof useTasksWeek>;

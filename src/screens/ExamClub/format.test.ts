@@ -1,12 +1,4 @@
-import { i18n, translateIn } from '@/localization';
-import {
-  formatDelta,
-  formatNet,
-  formatPercentile,
-  formatRank,
-  formatScore,
-  plural,
-} from './format';
+import { formatDelta, formatNet, formatPercentile, formatRank, formatScore } from './format';
 
 test.each([
   [formatNet(12.5, 'tr_tr'), '12,50'],
@@ -24,14 +16,3 @@ test.each([
   [formatDelta(-3, 'en_us', 'rank', { unsigned: true }), '3'],
   [formatDelta(0, 'en_us', 'net'), '0.00'],
 ])('%s is written as %s', (written, expected) => expect(written).toBe(expected));
-
-test('one has a text of its own, also when the count is written out', () => {
-  const t = translateIn(i18n.locale);
-  const caption = (n: number, count?: string) =>
-    plural(t, 'v3.mockTestClub.setCard.caption', n, count);
-  expect([caption(1), caption(0), caption(1234, '1,234')]).toEqual([
-    '1 mock test',
-    '0 mock tests',
-    '1,234 mock tests',
-  ]);
-});

@@ -1,24 +1,4 @@
-import { type LocaleId, type TranslateFn, type TranslationKey, toBcp47 } from '@/localization';
-
-type PluralKey = TranslationKey extends infer Key
-  ? Key extends `${infer Name}_other`
-    ? Name
-    : never
-  : never;
-
-/**
- * The text for one or for several.
- * @param count what the text says, where that is not the plain number
- */
-export function plural(
-  t: TranslateFn,
-  key: PluralKey,
-  n: number | null | undefined,
-  count: string | number | null | undefined = n,
-): string {
-  const form: TranslationKey = n === 1 ? (`${key}_one` as TranslationKey) : `${key}_other`;
-  return t(form, { count });
-}
+import { type LocaleId, toBcp47 } from '@/localization';
 
 export const questionLabel = (section: { label: string }, number: number): string =>
   `${section.label} ${number}`;

@@ -3,7 +3,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { MEDIA_GLYPH, MediaIconButton } from '@/components/media/glass';
-import { useToastsAbove } from '@/data/app/toastChromeStore';
+import { useToastsAboveFooter } from '@/data/app/toastChromeStore';
 import { useTranslation } from '@/localization';
 import { type Camera, CameraPreview, type FlashMode } from '@/platform/camera';
 import { isIOS } from '@/platform/platformFacts';
@@ -75,8 +75,7 @@ export function CameraCaptureShell({
   useEnsureCameraOnEntry(permission, entryPoint, cameraPermissionOptions, skipEntryExplain);
 
   // A file that was refused is followed by another choice.
-  const [barHeight, setBarHeight] = useState(0);
-  useToastsAbove(isFocused ? barHeight : 0);
+  const placeToasts = useToastsAboveFooter();
 
   const hasCamera = permission === 'granted';
   const { next: nextFlash, ...flashSymbol } = FLASH[flash];
@@ -130,7 +129,7 @@ export function CameraCaptureShell({
         ) : null}
         <View
           style={[styles.bottomBar, { paddingBottom: insets.bottom + 24 }]}
-          onLayout={({ nativeEvent }) => setBarHeight(nativeEvent.layout.height)}
+          onLayout={placeToasts}
         >
           <MediaIconButton
             ios="photo.on.rectangle"

@@ -49,13 +49,6 @@ type TabRootGeometry = {
 
 export type TabRootLayout = TabRootGeometry & { options: HeaderOptions };
 
-/** For a tab's root screen without a native header. */
-export const HEADERLESS_TAB_ROOT: Readonly<TabRootGeometry> = Object.freeze<TabRootGeometry>({
-  edges: isPad ? ['top', 'left', 'right'] : ['top'],
-  paddingTop: 0,
-  contentInset: { top: 0 },
-});
-
 export function useSideEdges(): readonly Edge[] {
   return useSystemSideBarRegion() || isPad ? SIDE_EDGES : NO_EDGES;
 }

@@ -47,16 +47,3 @@ export function MessageAction({
     </Tooltip>
   );
 }
-
-/** A bar of controls below a message. */
-export function MessageToolbar({ className, ...props }: ViewProps) {
-  const { t } = useTranslation();
-  return (
-    <View
-      role="toolbar"
-      aria-label={t('v3.a11y.messageToolbar')}
-      className={cn('mt-4 w-full flex-row items-center justify-between gap-4', className)}
-      {...props}
-    />
-  );
-}

@@ -10,6 +10,7 @@ import { toBcp47, useTranslation } from '@/localization';
 import { type CountryClock, countryClockKey, countryNow, dayKey } from '@/utils/countryClock';
 import { CLOCK_TIME, dateFormat, WEEKDAY_AND_DATE } from '@/utils/dateFormat';
 import { useCalendarInstant } from '@/utils/react/useCalendarInstant';
+import { twoDigits } from '@/utils/twoDigits';
 import { eventsOfDay, type PositionedEvent } from './dayLayout';
 import { useGridScrollPosition } from './useGridScrollPosition';
 
@@ -97,7 +98,7 @@ const HourLabels = () => (
             className="text-muted-foreground text-3xs absolute right-1.5 tabular-nums"
             style={{ top: -LABEL_OVERHANG }}
           >
-            {`${String(hour).padStart(2, '0')}:00`}
+            {`${twoDigits(hour)}:00`}
           </Text>
         )}
       </View>

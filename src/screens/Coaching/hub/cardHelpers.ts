@@ -1,7 +1,6 @@
 import { onlineManager } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { runBoundedRefetch } from '@/api/retry';
-import type { TranslateFn } from '@/localization';
 
 /** "fill" stands in a tile of the grid, "content" is as high as what it shows. */
 export type CardLayout = 'content' | 'fill';
@@ -22,12 +21,6 @@ export const listCap = ({ layout, phoneCap, fillCap, fontScale }: ListCap): numb
   layout === 'fill' ? Math.max(1, Math.floor(fillCap / Math.max(1, fontScale))) : phoneCap;
 
 export type ListCard = 'upcoming' | 'tasks' | 'notes' | 'resources';
-
-export const pluralOverflow = (
-  t: TranslateFn,
-  key: `v3.coaching.overview.${ListCard}.overflowMore`,
-  count: number,
-): string => t(`${key}_${count === 1 ? 'one' : 'other'}`, { count });
 
 type Stamps = { dataUpdatedAt: number; errorUpdatedAt: number };
 

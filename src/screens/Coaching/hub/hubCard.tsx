@@ -9,9 +9,9 @@ import { Icon, type IconComponent } from '@/components/ui/icon';
 import { loadingBodyA11yProps } from '@/components/ui/queryState';
 import { TestIDs } from '@/components/ui/testIds';
 import { Text } from '@/components/ui/variantText';
-import { type TranslateFn, useTranslation } from '@/localization';
+import { plural, type TranslateFn, useTranslation } from '@/localization';
 import type { CardFailure } from './cardFace';
-import { type CardLayout, type ListCard, pluralOverflow } from './cardHelpers';
+import type { CardLayout, ListCard } from './cardHelpers';
 
 /** Cards by the name that their texts and test ids have. */
 type CardName = ListCard | 'lastSession';
@@ -112,7 +112,7 @@ export function OverflowLine({ name, count }: { name: ListCard; count: number })
   if (count <= 0) return null;
   return (
     <Text testID={TestIDs.coaching[name].overflow} className="text-muted-foreground pt-2 text-xs">
-      {pluralOverflow(t, `v3.coaching.overview.${name}.overflowMore`, count)}
+      {plural(t, `v3.coaching.overview.${name}.overflowMore`, count)}
     </Text>
   );
 }

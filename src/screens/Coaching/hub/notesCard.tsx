@@ -4,7 +4,7 @@ import { useWindowDimensions } from 'react-native';
 import { tabHref } from '@/components/navigation/tabAddress';
 import { TestIDs } from '@/components/ui/testIds';
 import { useNotesCard } from '@/data/coaching/notes/useNotesCard';
-import { useTranslation } from '@/localization';
+import { plural, useTranslation } from '@/localization';
 import { useNetworkState } from '@/utils/react/useNetworkState';
 import { NoteList, NoteSkeletons } from '../notes/noteList';
 import { resolveNotesCardBody } from '../notes/notesCardState';
@@ -45,7 +45,7 @@ export function NotesCard({ layout, enabled }: NotesCardProps) {
       icon={StickyNote}
       caption={
         hasRows && count > 0
-          ? t(`v3.coaching.overview.notes.description_${count === 1 ? 'one' : 'other'}`, { count })
+          ? plural(t, 'v3.coaching.overview.notes.description', count)
           : undefined
       }
       action={

@@ -4,7 +4,7 @@ import Library from 'lucide-react-native/icons/library';
 import { useWindowDimensions } from 'react-native';
 import { tabHref } from '@/components/navigation/tabAddress';
 import { TestIDs } from '@/components/ui/testIds';
-import { useTranslation } from '@/localization';
+import { plural, useTranslation } from '@/localization';
 import { ResourceList, ResourceSkeletons } from '../resources/resourceList';
 import { resolveWaitingFace } from './cardFace';
 import { BENTO_FILL_CAPS, listCap } from './cardHelpers';
@@ -49,13 +49,7 @@ export function ResourcesCard({ layout }: PlacedCardProps) {
         testID: ids.addResource,
         onPress: () => router.push('/coaching/resource-search'),
       }}
-      caption={
-        hasRows
-          ? t(`v3.coaching.overview.resources.description_${count === 1 ? 'one' : 'other'}`, {
-              count,
-            })
-          : undefined
-      }
+      caption={hasRows ? plural(t, 'v3.coaching.overview.resources.description', count) : undefined}
       action={
         hasRows
           ? {

@@ -17,8 +17,6 @@ export type NoteDetailData = NoteHead & {
   body: string;
 };
 
-export type CardNote = { detail: NoteDetailData };
-
 export type NoteListItem = NoteHead & { excerpt: string };
 
 export function formatNoteTimestamp(iso: string, localeTag: string): string {
@@ -37,10 +35,6 @@ const headOf = (note: CounselingNote, localeTag: string): NoteHead => ({
 export const toNoteDetail = (note: CounselingNote, localeTag: string): NoteDetailData => ({
   ...headOf(note, localeTag),
   body: normalizeNoteBody(note.body),
-});
-
-export const toCardNote = (note: CounselingNote, localeTag: string): CardNote => ({
-  detail: toNoteDetail(note, localeTag),
 });
 
 /** Excerpts take some twenty passes over a text, and lists ask for them whenever a page comes. */

@@ -8,10 +8,10 @@ import { TabBar } from '@/components/ui/tabBar';
 import { TestIDs } from '@/components/ui/testIds';
 import { Text } from '@/components/ui/variantText';
 import { type AnswerSheetSection, applyAnswer, countMarks } from '@/data/examClub/sheetModel';
-import { useTranslation } from '@/localization';
+import { plural, useTranslation } from '@/localization';
 import { isAndroid } from '@/platform/platformFacts';
 import { showSystemAlert } from '@/platform/systemAlert';
-import { plural, questionLabel } from '../format';
+import { questionLabel } from '../format';
 import { SendButton } from '../sendButton';
 import { AnswerSheetGrid, type OnAnswer } from './answerSheetGrid';
 import { useSectionScroll } from './useSectionScroll';
@@ -72,11 +72,9 @@ export function AnswerSheetScreen({
         .filter(({ status }) => status.kind === 'multi')
         .map(({ no }) => questionLabel(part, no)),
     );
-    const form = faulty === 1 ? 'description_one' : 'description_other';
     showSystemAlert(
       t('v3.mockTestClub.answerSheet.blocked.title'),
-      t(`v3.mockTestClub.answerSheet.blocked.${form}`, {
-        count: faulty,
+      plural(t, 'v3.mockTestClub.answerSheet.blocked.description', faulty, {
         numbers: numbers.join(', '),
       }),
       [

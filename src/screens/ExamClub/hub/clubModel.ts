@@ -5,9 +5,9 @@ import type {
   GroupProgress,
   PrintedSet,
 } from '@/data/examClub/types';
-import type { LocaleId, TranslateFn } from '@/localization';
+import { type LocaleId, plural, type TranslateFn } from '@/localization';
 import type { MockTestListItem } from '../entry/types';
-import { formatNet, plural } from '../format';
+import { formatNet } from '../format';
 import { setListIdOf } from '../setListId';
 
 /** In the order in which they stand. */

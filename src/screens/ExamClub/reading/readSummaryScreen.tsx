@@ -11,8 +11,7 @@ import { TableCard, type TableColumn } from '@/components/ui/tableCard';
 import { TestIDs } from '@/components/ui/testIds';
 import { Text } from '@/components/ui/variantText';
 import { type AnswerSheetSection, countMarks } from '@/data/examClub/sheetModel';
-import { type TranslateFn, useTranslation } from '@/localization';
-import { plural } from '../format';
+import { plural, type TranslateFn, useTranslation } from '@/localization';
 import { SendButton } from '../sendButton';
 
 const testIDs = TestIDs.mockTest.summary;

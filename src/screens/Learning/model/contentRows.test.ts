@@ -1,6 +1,6 @@
 import type { LearningComponent } from '@/data/learning/learningService';
 import { translateIn } from '@/localization';
-import { formatDuration, toContentRow } from './contentRows';
+import { toContentRow } from './contentRows';
 
 const t = translateIn('en_us');
 
@@ -34,8 +34,4 @@ test.each<[string, LearningComponent, string, object]>([
 test('what this version of the app does not know is still a row', () => {
   const unknown: LearningComponent = { id: 7, title: 'x', section_id: 1, instance_type: 'unknown' };
   expect(toContentRow(unknown, t)).toMatchObject({ title: 'Video lesson', description: '' });
-});
-
-test('a duration has minutes and seconds, however long it is', () => {
-  expect([-3, 59.6, 3725].map(formatDuration)).toEqual(['0:00', '1:00', '62:05']);
 });

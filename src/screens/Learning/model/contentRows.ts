@@ -7,6 +7,7 @@ import type {
 } from '@/data/learning/learningService';
 import { tallyStoredAnswers } from '@/data/learning/storedAnswers';
 import type { TranslateFn } from '@/localization';
+import { formatMinutes } from '@/utils/lessonFormat';
 import { countSentence } from './counts';
 
 export type ContentRowStatus =
@@ -37,22 +38,16 @@ export type ConceptTopic = {
 export const clamp = (value: number, max: number): number =>
   Math.min(Math.max(value, 0), Math.max(max, 0));
 
-/** Minutes and seconds; an hour and more stays in minutes. */
-export function formatDuration(seconds: number): string {
-  const whole = Math.max(0, Math.round(seconds));
-  return `${Math.floor(whole / 60)}:${String(whole % 60).padStart(2, '0')}`;
-}
-
 type RowProgress = Pick<ContentRow, 'description' | 'status'>;
 
 function videoProgress(
   { duration, progress, is_completed }: VideoInstance,
   t: TranslateFn,
 ): RowProgress {
-  if (is_completed) return { description: formatDuration(duration), status: { state: 'done' } };
-  if (progress <= 0) return { description: formatDuration(duration), status: { state: 'idle' } };
+  if (is_completed) return { description: formatMinutes(duration), status: { state: 'done' } };
+  if (progress <= 0) return { description: formatMinutes(duration), status: { state: 'idle' } };
   const watched = clamp((duration * progress) / 100, duration);
-  const time = formatDuration(duration - watched);
+  const time = formatMinutes(duration - watched);
   return {
     description: t('v3.learning.item.videoRemaining', { time }),
     status: { state: 'partial', value: Math.round(watched), max: duration },

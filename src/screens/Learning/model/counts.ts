@@ -1,4 +1,4 @@
-import { type TranslateFn, toBcp47 } from '@/localization';
+import { plural, type TranslateFn, toBcp47 } from '@/localization';
 
 type CountFormatter = (count: number) => string;
 
@@ -17,15 +17,14 @@ export type CountedThing = 'module' | 'video' | 'question' | 'concept';
 
 /** The word alone, such as "videos". */
 export const countLabel = (t: TranslateFn, thing: CountedThing, count: number): string =>
-  t(count === 1 ? `v3.learning.count.${thing}_one` : `v3.learning.count.${thing}_other`);
+  plural(t, `v3.learning.count.${thing}`, count);
 
 type CountSentence = 'questionCount' | 'questionsRemaining';
 
 /** A sentence around the number, such as "3 questions left". */
 export function countSentence(t: TranslateFn, sentence: CountSentence, count: number): string {
   const number = createCountFormatter(t.locale)(count);
-  const key = `v3.learning.item.${sentence}` as const;
-  return t(count === 1 ? `${key}_one` : `${key}_other`, {
+  return plural(t, `v3.learning.item.${sentence}`, count, {
     count: number,
     'count, number': number,
   });

@@ -1,6 +1,7 @@
 import type { LearningComponent, VideoComponent } from '@/data/learning/learningService';
 import type { TranslateFn } from '@/localization';
-import { clamp, formatDuration } from '../model/contentRows';
+import { formatMinutes } from '@/utils/lessonFormat';
+import { clamp } from '../model/contentRows';
 
 /** A point of the video with its time as text. */
 type Resume = { resumeAt: number; resumeAtLabel: string };
@@ -33,7 +34,7 @@ export function resolveResume(duration: number, progress: number): Resume | unde
   const percent = clamp(progress, 100);
   if (percent === 0 || percent === 100) return undefined;
   const resumeAt = (duration * percent) / 100;
-  return { resumeAt, resumeAtLabel: formatDuration(resumeAt) };
+  return { resumeAt, resumeAtLabel: formatMinutes(resumeAt) };
 }
 
 function toNeighbour(
@@ -79,7 +80,7 @@ export function toVideoScreenData(
       videoUrl: video ?? '',
       posterUrl: thumbnail ?? undefined,
       duration,
-      durationLabel: formatDuration(duration),
+      durationLabel: formatMinutes(duration),
       ...resolveResume(duration, progress),
     },
     lesson: lesson ?? undefined,

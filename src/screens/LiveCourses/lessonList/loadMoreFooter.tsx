@@ -1,10 +1,6 @@
-import CircleAlert from 'lucide-react-native/icons/circle-alert';
-import { View } from 'react-native';
 import { FadeIn } from 'react-native-reanimated';
 import { NativeOnlyAnimatedView } from '@/components/ui/animatedView';
-import { Icon } from '@/components/ui/icon';
-import { Button } from '@/components/ui/variantButton';
-import { Text } from '@/components/ui/variantText';
+import { LoadMoreFailure } from '@/components/ui/loadMoreFailure';
 import { useTranslation } from '@/localization';
 import { LessonItemSkeleton } from '../cards/lessonItem';
 
@@ -31,28 +27,17 @@ export function LoadMoreFooter({ isLoading, onRetry, testID }: LoadMoreFooterPro
   }
   if (!onRetry) return null;
   return (
-    <NativeOnlyAnimatedView
-      entering={appear}
-      aria-live="polite"
-      aria-label={t('v3.liveCourses.common.a11y.loadMoreError')}
-      className="items-center gap-3 px-4 py-6"
-    >
-      <View className="flex-row items-center gap-2">
-        <Icon as={CircleAlert} className="text-destructive-text size-4" />
-        <Text className="text-muted-foreground shrink text-center text-sm">
-          {t('v3.liveCourses.common.loadMoreError.description')}
-        </Text>
-      </View>
-      <Button
-        variant="outline"
-        size="sm"
-        hitSlop={12}
-        accessibilityLabel={t('v3.liveCourses.common.a11y.retryLoadMore')}
-        testID={testID}
-        onPress={onRetry}
-      >
-        <Text>{t('v3.liveCourses.common.retry')}</Text>
-      </Button>
+    <NativeOnlyAnimatedView entering={appear}>
+      <LoadMoreFailure
+        description={t('v3.liveCourses.common.loadMoreError.description')}
+        retryLabel={t('v3.liveCourses.common.retry')}
+        a11yLabels={{
+          message: t('v3.liveCourses.common.a11y.loadMoreError'),
+          retry: t('v3.liveCourses.common.a11y.retryLoadMore'),
+        }}
+        onRetry={onRetry}
+        retryTestID={testID}
+      />
     </NativeOnlyAnimatedView>
   );
 }

@@ -1,6 +1,6 @@
 import { toDeviceTime } from '@/api/serverClock';
 import type { ListedLesson, LiveCourseLesson } from '@/data/liveCourses/liveCourseRecords';
-import type { Translate } from '@/localization';
+import { plural, type Translate } from '@/localization';
 import { twoDigits } from '@/utils/twoDigits';
 
 /** This long before its start a lesson counts as starting soon. */
@@ -97,8 +97,8 @@ export function formatCountdownA11y(
   t: Translate,
 ): string {
   const pieces = UNITS.filter((unit) => countdown[unit] > 0 || unit === 'seconds').map((unit) => {
-    const form = countdown[unit] === 1 ? 'one' : 'other';
-    return `${countdown[unit]} ${t(`v3.liveCourses.common.a11y.${unit}Unit_${form}`)}`;
+    const count = countdown[unit];
+    return `${count} ${plural(t, `v3.liveCourses.common.a11y.${unit}Unit`, count)}`;
   });
   return t('v3.liveCourses.common.a11y.countdownRemaining', { time: pieces.join(' ') });
 }

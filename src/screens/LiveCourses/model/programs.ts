@@ -1,5 +1,5 @@
 import type { LiveProgram } from '@/data/liveCourses/liveCourseRecords';
-import { longDate, parseDayKey, type TranslateFn, toBcp47 } from '@/localization';
+import { longDate, parseDayKey, plural, type TranslateFn, toBcp47 } from '@/localization';
 import { dateFormat, WEEKDAY_AND_DATE } from '@/utils/dateFormat';
 
 /** In the order of the home's sections. */
@@ -41,15 +41,14 @@ export interface ProgramCardData {
   description: string;
 }
 
-const form = (count: number) => (count === 1 ? 'one' : 'other');
 /** Hours may have a fraction. */
 const written = (count: number, t: TranslateFn) => count.toLocaleString(toBcp47(t.locale));
 
 export function toProgramCardData(program: LiveProgram, t: TranslateFn): ProgramCardData {
   const { number_of_weeks: weeks, total_duration: hours } = program;
   const lengths = [
-    t(`v3.liveCourses.programCard.durationWeeks_${form(weeks)}`, { count: weeks }),
-    t(`v3.liveCourses.programCard.durationHours_${form(hours)}`, { count: written(hours, t) }),
+    plural(t, 'v3.liveCourses.programCard.durationWeeks', weeks),
+    plural(t, 'v3.liveCourses.programCard.durationHours', hours, { count: written(hours, t) }),
   ];
   return {
     id: String(program.id),
@@ -105,8 +104,8 @@ export function toProgramDetailData(program: LiveProgram, t: TranslateFn): Progr
     cover: program.icon || undefined,
     facts: {
       days: days.join(' - '),
-      weeks: t(`v3.liveCourses.programDetail.weeks_${form(weeks)}`, { count: weeks }),
-      hours: t(`v3.liveCourses.programDetail.liveHours_${form(hours)}`, {
+      weeks: plural(t, 'v3.liveCourses.programDetail.weeks', weeks),
+      hours: plural(t, 'v3.liveCourses.programDetail.liveHours', hours, {
         count: written(hours, t),
       }),
     },

@@ -10,7 +10,7 @@ import { VyoMessage } from '@/components/ui/vyo';
 import type { LiveCourseLesson } from '@/data/liveCourses/liveCourseRecords';
 import { liveCourseKeys } from '@/data/liveCourses/liveCourseService';
 import { useRateLiveCourseLesson } from '@/data/liveCourses/useRateLiveCourseLesson';
-import { type TranslateFn, toBcp47, useTranslation } from '@/localization';
+import { plural, type TranslateFn, toBcp47, useTranslation } from '@/localization';
 import { clampRatingComment, LEGACY, sendLegacyCleverTap } from '@/services/clevertap/legacyEvents';
 import { parseCountryWallClock } from '@/utils/countryClock';
 import { initialsOf } from '@/utils/lessonFormat';
@@ -47,8 +47,7 @@ const sheetTexts = (t: TranslateFn) => ({
   a11yLabels: {
     close: t('v3.liveCourses.lessonRating.a11y.close'),
     ratingGroup: t('v3.liveCourses.lessonRating.a11y.ratingGroup'),
-    ratingStar: (count: number) =>
-      t(`v3.liveCourses.lessonRating.a11y.ratingStar_${count === 1 ? 'one' : 'other'}`, { count }),
+    ratingStar: (count: number) => plural(t, 'v3.liveCourses.lessonRating.a11y.ratingStar', count),
     comment: t('v3.liveCourses.lessonRating.a11y.comment'),
     submitting: t('v3.liveCourses.lessonRating.a11y.submitting'),
   },

@@ -1,7 +1,7 @@
 import type { MetricCardData } from '@/components/ui/metricCard';
 import { byOrder } from '@/data/examClub/byOrder';
 import type { MockTestComparison, MockTestResult } from '@/data/examClub/types';
-import type { LocaleId, TranslateFn } from '@/localization';
+import { type LocaleId, plural, type TranslateFn } from '@/localization';
 import {
   formatCount,
   formatDelta,
@@ -9,7 +9,6 @@ import {
   formatPercentile,
   formatRank,
   formatScore,
-  plural,
   questionLabel,
 } from '../../format';
 
@@ -94,12 +93,9 @@ function toScoreTypes(result: MockTestResult, t: TranslateFn, locale: LocaleId):
     rankCaption:
       type.participants === null
         ? undefined
-        : plural(
-            t,
-            'v3.mockTestClub.result.captions.ranking',
-            type.participants,
-            formatCount(type.participants, locale),
-          ),
+        : plural(t, 'v3.mockTestClub.result.captions.ranking', type.participants, {
+            count: formatCount(type.participants, locale),
+          }),
     percentile: formatPercentile(type.percentile, locale),
     percentileComparison: compare(
       type.percentile_comparison,
