@@ -24,8 +24,19 @@ export const runningBundle: RunningBundle = {
 
 export const updateRuntime: UpdateRuntime = {
   async check() {
-    const { isAvailable, isRollBackToEmbedded, reason } = await Updates.checkForUpdateAsync();
-    return { isAvailable, isRollBack: isRollBackToEmbedded, reason };
+    // A rejection says only that the check failed; what the service answered comes with the state.
+    let problem: string | undefined;
+    const subscription = Updates.addUpdatesStateChangeListener(({ context }) => {
+      problem = context.checkError?.message;
+    });
+    try {
+      const { isAvailable, isRollBackToEmbedded, reason } = await Updates.checkForUpdateAsync();
+      return { isAvailable, isRollBack: isRollBackToEmbedded, reason };
+    } catch (error) {
+      throw problem ? new Error(problem, { cause: error }) : error;
+    } finally {
+      subscription.remove();
+    }
   },
   async fetch() {
     const { isNew, isRollBackToEmbedded, manifest } = await Updates.fetchUpdateAsync();
