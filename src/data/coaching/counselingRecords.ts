@@ -9,6 +9,7 @@ import {
   pipe,
   regex,
   string,
+  transform,
   union,
   unknown,
 } from 'valibot';
@@ -59,9 +60,13 @@ const coach = shape({
   university: inner(shape({ id: requiredNumber(), name: textOr('') })),
 });
 
+/** Whatever has a text and is no list is a paragraph: nothing of a summary gets lost. */
 const summaryBlock = union([
-  shape({ type: literal('paragraph'), text: requiredText() }),
   shape({ type: literal('list'), items: listOf(requiredText()) }),
+  pipe(
+    shape({ text: requiredText() }),
+    transform(({ text: words }) => ({ type: 'paragraph' as const, text: words })),
+  ),
 ]);
 
 export const coachingSession = shape({
@@ -104,7 +109,8 @@ const named = inner(shape({ name: textOr('') }));
 
 const upcomingTask = shape({
   id: requiredNumber(),
-  task_date: date,
+  /** A task without a day is still to be done. */
+  task_date: textOr(''),
   subject: named,
   unit: named,
   course: named,
@@ -124,8 +130,8 @@ export const counselingOverview = shape({
   resources: inner(shape({ items: listOf(counselingResource), total_count: numberOr(0) })),
   season: inner(
     shape({
-      start: date,
-      end: date,
+      start: textOr(''),
+      end: textOr(''),
       total_weeks: numberOr(0),
       elapsed_weeks: numberOr(0),
       remaining_weeks: numberOr(0),

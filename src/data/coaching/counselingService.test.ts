@@ -54,6 +54,26 @@ test('one odd block does not cost the overview', async () => {
   });
 });
 
+test('what lacks a detail is still told', async () => {
+  const at = '2025-01-15T09:30:00+03:00';
+  const summary = [
+    { type: 'heading', text: 'Vektörler' },
+    { type: 'list', items: ['Tekrar'] },
+  ];
+  server.on('/counseling/v3/overview/', () =>
+    json(200, {
+      tasks: { items: [{ id: 7, task_date: null }] },
+      last_session: { id: 8, start: at, end: at, summary },
+      season: { start: null, end: null, remaining_weeks: 9 },
+    }),
+  );
+  expect(await fetchCounselingOverview()).toMatchObject({
+    tasks: { items: [{ id: 7, task_date: '' }] },
+    last_session: { summary: [{ type: 'paragraph', text: 'Vektörler' }, summary[1]] },
+    season: { remaining_weeks: 9 },
+  });
+});
+
 test.each([
   ['counseling:42', 42],
   ['counseling:42:x', 42],

@@ -4,7 +4,7 @@ import { i18n } from '@/localization';
 import { coachingBentoRows } from './bentoRows';
 import { BENTO_FILL_CAPS, listCap } from './cardHelpers';
 import { resolveOverviewTaskTitle } from './overviewTasks';
-import { toHomeworkProgress } from './seasonProgress';
+import { seasonCaption, toHomeworkProgress } from './seasonProgress';
 import { toUpcomingRows } from './upcomingEvents';
 import { resolveCoachingHubViewerState } from './viewerState';
 
@@ -103,6 +103,8 @@ test('a past week without assignments is not one that is still to come', () => {
     { week: 1, status: 'high' as const },
     { week: 2, status: 'unused' as const },
   ];
+  expect(seasonCaption(season, t)).toBe('Jan 2025 – Feb 2025 · 2 weeks left');
+  expect(seasonCaption({ ...season, end: '' }, t)).toBe('2 weeks left');
   const progress = toHomeworkProgress(season, { rate: 75, assigned: 4, completed: 3, segments }, t);
   expect(progress.weeks).toEqual(['high', 'no_homework', 'unused']);
   expect(progress.figure).toBe('75%');

@@ -37,11 +37,15 @@ const inOrder = <Status>(segments: Segments<Status>) =>
 const counterOf = (weeks: readonly WeekStatus[]) => (status: WeekStatus) =>
   weeks.filter((week) => week === status).length;
 
+const DAY = /^\d{4}-\d\d-\d\d/;
+
 /** From when to when the season goes, and how much of it is left. */
 export function seasonCaption({ start, end, remaining_weeks }: Season, t: TranslateFn): string {
   const month = dateFormat(toBcp47(t.locale), { month: 'short', year: 'numeric' });
-  const range = [start, end].map((day) => month.format(localDateFromIso(day))).join(' – ');
   const left = t('v3.coaching.overview.attendance.weeksLeft', { count: remaining_weeks });
+  const days = [start, end];
+  if (!days.every((day) => DAY.test(day))) return left;
+  const range = days.map((day) => month.format(localDateFromIso(day))).join(' – ');
   return `${range} · ${left}`;
 }
 

@@ -1,10 +1,9 @@
 import { useIsRestoring } from '@tanstack/react-query';
-import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useLocalSearchParams } from 'expo-router';
 import { type ComponentProps, useState } from 'react';
 import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { tabHref } from '@/components/navigation/tabAddress';
 import { useCloseScreen } from '@/components/navigation/useCloseScreen';
 import { useDismissWhenMissing } from '@/components/navigation/useDismissWhenMissing';
 import { NativeOnlyAnimatedView } from '@/components/ui/animatedView';
@@ -42,16 +41,12 @@ export function ResourceDetailScreen() {
 
 function ResourceDetail({ id }: { id: number }) {
   const { t } = useTranslation();
-  const router = useRouter();
   const close = useCloseScreen();
   const { bottom } = useSafeAreaInsets();
   const { isOnline } = useNetworkState();
   const { progress, onScroll, onTitleLayout } = useTitleFade();
   const { resource, isMissing, retry, ...flags } = useResourceDetail(id);
-  useDismissWhenMissing(isMissing, () => {
-    if (router.canGoBack()) router.back();
-    else router.dismissTo(tabHref('/coach/resources'));
-  });
+  useDismissWhenMissing(isMissing, close);
 
   const face = () => {
     if (resource) return 'default';

@@ -63,6 +63,7 @@ export function SessionHistoryScreen() {
         aria-busy={state === 'loading'}
         recycleItems
         data={rows}
+        extraData={isLoadingMore}
         keyExtractor={({ id }) => id}
         estimatedItemSize={320}
         renderItem={({ item, index }) => (

@@ -1,11 +1,10 @@
 import { useLocalSearchParams, useNavigation } from 'expo-router';
 import { useCallback, useEffect } from 'react';
-import { View } from 'react-native';
 import { useCloseScreen } from '@/components/navigation/useCloseScreen';
 import { useDismissWhenMissing } from '@/components/navigation/useDismissWhenMissing';
 import { acknowledgeAlert } from '@/components/status';
 import { normalizeRatingComment, type Rating, RatingSheet } from '@/components/ui/ratingSheet';
-import { SheetPage } from '@/components/ui/sheetBars';
+import { SheetCloseBar, SheetPage } from '@/components/ui/sheetBars';
 import { TestIDs } from '@/components/ui/testIds';
 import type { CoachingSession } from '@/data/coaching/counselingRecords';
 import {
@@ -71,7 +70,17 @@ export function SessionRatingScreen() {
     if (isRated) refuse.current();
   }, [isRated, refuse]);
 
-  if (!session || isRated) return <View className="bg-background flex-1" />;
+  if (!session || isRated) {
+    return (
+      <SheetPage>
+        <SheetCloseBar
+          onClose={close}
+          closeLabel={t(`${TEXT}.a11y.close`)}
+          closeTestID={ids.close}
+        />
+      </SheetPage>
+    );
+  }
   return <SessionToRate key={session.id} session={session} onClose={close} />;
 }
 
