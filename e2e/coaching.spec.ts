@@ -92,6 +92,8 @@ test.describe('a booking', () => {
     await time.click();
     await page.getByTestId('coaching.booking.continue').click();
     await expect(submit(page)).toBeVisible();
+    // A press right after the last would count as a double tap.
+    await page.waitForTimeout(500);
   }
 
   test('is made once, holds the student meanwhile, and shows everywhere', async ({ page }) => {

@@ -23,7 +23,7 @@ test('who only looks at a record keeps nobody from reading it again', async () =
   );
   await waitFor(() => expect(result.current.open.data).toMatchObject([{ id: 1 }]));
   await act(() => queryClient.invalidateQueries({ queryKey: learningKeys.conceptItems(7) }));
-  expect(result.current.closing.data).toMatchObject([{ id: 2 }]);
+  await waitFor(() => expect(result.current.closing.data).toMatchObject([{ id: 2 }]));
   unmount();
   queryClient.clear();
 });
