@@ -14,7 +14,7 @@ import {
 } from '@/data/coaching/sessionFormat';
 import { useRatableSession } from '@/data/coaching/useRatableSession';
 import { useRateSession } from '@/data/coaching/useRateSession';
-import { plural, type TranslateFn, toBcp47, useTranslation } from '@/localization';
+import { type TranslateFn, toBcp47, useTranslation } from '@/localization';
 import { clampRatingComment, LEGACY, sendLegacyCleverTap } from '@/services/clevertap/legacyEvents';
 import { useSyncedRef } from '@/utils/react/useSyncedRef';
 
@@ -43,7 +43,8 @@ const sheetTexts = (t: TranslateFn) => ({
   a11yLabels: {
     close: t(`${TEXT}.a11y.close`),
     ratingGroup: t(`${TEXT}.a11y.ratingGroup`),
-    ratingStar: (count: number) => plural(t, `${TEXT}.a11y.ratingStar`, count),
+    ratingStar: (count: number) =>
+      t(`${TEXT}.a11y.ratingStar_${count === 1 ? 'one' : 'other'}`, { count }),
     comment: t(`${TEXT}.a11y.comment`),
     submitting: t(`${TEXT}.a11y.submitting`),
   },
