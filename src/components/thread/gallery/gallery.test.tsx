@@ -43,7 +43,7 @@ it('pages through all pictures of a conversation in the order they are shown', (
 });
 
 it('loads each picture once, a few at a time, and a failed one again in the next thread', async () => {
-  const urls = [1, 2, 3, 4].map((page) => `https://cdn.example.org/${page}.jpg?signed=${page}`);
+  const urls = [1, 2, 3, 4, 5].map((page) => `https://cdn.example.org/${page}.jpg?signed=${page}`);
   const ends: ((isLoaded: boolean) => void)[] = [];
   load.mockImplementation(
     () => new Promise((resolve, reject) => ends.push((ok) => (ok ? resolve() : reject(Error())))),
@@ -51,23 +51,24 @@ it('loads each picture once, a few at a time, and a failed one again in the next
   const thread = renderHook(
     (shown: string[]) => {
       useGalleryImagePrefetch(shown);
-      return useWarmStatus(urls[3] ?? '');
+      return useWarmStatus(urls[4] ?? '');
     },
     { initialProps: urls },
   );
   expect(thread.result.current).toBe('pending');
-  expect(load.mock.calls.map(([url]) => url)).toEqual([urls[3], urls[2], urls[1]]);
+  expect(load.mock.calls.map(([url]) => url)).toEqual([urls[4], urls[3], urls[2]]);
 
   await act(async () => ends[0]?.(false));
   expect(thread.result.current).toBe('failed');
-  expect(load).toHaveBeenCalledTimes(4);
+  expect(load.mock.lastCall?.[0]).toBe(urls[1]);
+  await act(async () => ends[1]?.(true));
   await act(async () => {
     for (const end of ends) end(true);
   });
   expect(warmStatusOf('http://CDN.example.org/1.jpg')).toBe('done');
 
   thread.rerender([...urls]);
-  expect(load).toHaveBeenCalledTimes(4);
-  renderHook(() => useGalleryImagePrefetch(urls));
   expect(load).toHaveBeenCalledTimes(5);
+  renderHook(() => useGalleryImagePrefetch(urls));
+  expect(load).toHaveBeenCalledTimes(6);
 });

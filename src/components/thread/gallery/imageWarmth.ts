@@ -62,15 +62,16 @@ export function claimImages(urls: readonly string[]): void {
   }
 }
 
-/** Loads what nobody has started and what has failed before, but nothing in `started`. */
+/** Loads, in this order, what nobody has started and what has failed before, but nothing in `started`. */
 export function warmImages(urls: readonly string[], started: Set<string>): void {
+  const loads: (() => Promise<void>)[] = [];
   for (const url of urls) {
     const id = warmId(url);
     const isDue = claimed.delete(id) || statuses.get(id) === 'failed';
     if (!url || !isDue || started.has(id)) continue;
     started.add(id);
     setStatus(id, 'pending');
-    queue.push(async () => {
+    loads.push(async () => {
       try {
         await cacheImage(url, imageCacheKey(url));
         setStatus(id, 'done');
@@ -79,8 +80,9 @@ export function warmImages(urls: readonly string[], started: Set<string>): void 
         setStatus(id, 'failed');
       }
     });
-    void runQueue();
   }
+  queue.push(...loads.reverse());
+  for (let place = 0; place < LOADS_AT_ONCE; place += 1) void runQueue();
 }
 
 export function useWarmStatus(url: string): WarmStatus | undefined {

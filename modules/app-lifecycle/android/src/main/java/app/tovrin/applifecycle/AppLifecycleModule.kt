@@ -1,5 +1,7 @@
 package app.tovrin.applifecycle
 
+import android.os.Handler
+import android.os.Looper
 import androidx.lifecycle.Lifecycle
 import androidx.lifecycle.LifecycleEventObserver
 import androidx.lifecycle.ProcessLifecycleOwner
@@ -38,7 +40,8 @@ class AppLifecycleModule : Module() {
     }
 
     OnDestroy {
-      appContext.mainQueue.launch { lifecycle.removeObserver(observer) }
+      // The module's own queue ends before it would come to this.
+      Handler(Looper.getMainLooper()).post { lifecycle.removeObserver(observer) }
     }
   }
 }
