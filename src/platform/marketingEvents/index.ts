@@ -13,5 +13,9 @@ export const findMetaEvents = () => findConfigured<MetaEventsModule>('MetaEvents
 
 export const findTikTokEvents = () => findConfigured<TikTokEventsModule>('TikTokEvents');
 
+/** Whether the build has the module at all, with or without the partner's settings. */
+export const hasMarketingModule = (name: 'MetaEvents' | 'TikTokEvents') =>
+  requireOptionalNativeModule(name) !== null;
+
 export const findInstallAttribution = () =>
   requireOptionalNativeModule<InstallAttributionModule>('InstallAttribution');

@@ -42,5 +42,6 @@ registerTestHandle('marketing', { metaCalls: meta.calls, tiktokCalls: tiktok.cal
 
 export const findMetaEvents = (): MetaEventsModule | null => metaEvents;
 export const findTikTokEvents = (): TikTokEventsModule | null => tikTokEvents;
+export const hasMarketingModule = () => true;
 /** No store has installed a page. */
 export const findInstallAttribution = (): InstallAttributionModule | null => null;

@@ -1,6 +1,7 @@
 import {
   type EventParameters,
   findMetaEvents,
+  hasMarketingModule,
   type MetaEventsDiagnostics,
   type MetaEventsModule,
   type MetaUserDetails,
@@ -55,8 +56,10 @@ export const setAdvertiserTrackingEnabled = (enabled: boolean) =>
   findModule()?.setAdvertiserTrackingEnabled?.(enabled);
 
 export async function getDiagnostics(): Promise<MetaEventsDiagnostics> {
+  const module = findModule();
+  if (!module) return { ...MISSING, available: hasMarketingModule('MetaEvents') };
   try {
-    return { ...MISSING, ...findModule()?.getDiagnostics() };
+    return { ...MISSING, ...module.getDiagnostics() };
   } catch {
     return MISSING;
   }

@@ -1,6 +1,7 @@
 import {
   type EventParameters,
   findTikTokEvents,
+  hasMarketingModule,
   type TikTokEventsDiagnostics,
   type TikTokEventsModule,
 } from '@/platform/marketingEvents';
@@ -33,7 +34,7 @@ export function trackEvent(name: string, parameters: EventParameters, eventId: s
 
 export async function getDiagnostics(): Promise<TikTokEventsDiagnostics> {
   const module = findModule();
-  if (!module) return MISSING;
+  if (!module) return { ...MISSING, available: hasMarketingModule('TikTokEvents') };
   try {
     return { ...MISSING, ...module.getDiagnostics() };
   } catch (error) {

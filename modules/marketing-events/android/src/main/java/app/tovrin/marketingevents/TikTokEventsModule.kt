@@ -18,7 +18,7 @@ class TikTokEventsModule : Module() {
     get() = appContext.reactContext ?: throw Exceptions.ReactContextLost()
 
   private val account by lazy { readAccount(context) }
-  private var initState = "starting"
+  private var initState = "initializing"
   private var initError: String? = null
 
   override fun definition() = ModuleDefinition {
@@ -60,6 +60,15 @@ class TikTokEventsModule : Module() {
   }
 
   private fun start(account: Account) {
+    try {
+      initialize(account)
+    } catch (cause: Exception) {
+      initState = "failed"
+      throw cause
+    }
+  }
+
+  private fun initialize(account: Account) {
     // Installs and launches are counted by the attribution service, and nobody watches touches.
     val config = TikTokBusinessSdk.TTConfig(context, account.accessToken)
       .setAppId(context.packageName)
