@@ -5,6 +5,7 @@ import { localeEntries } from '@/localization/locales';
 import { transport } from '@/platform/transport';
 import { addBreadcrumb } from '@/utils/crashReporting';
 import { asObject } from '@/utils/jsonObject';
+import { messageOf } from '@/utils/messageOf';
 import { useMountEffect } from '@/utils/react/useMountEffect';
 import { withTimeLimit } from '@/utils/withTimeLimit';
 
@@ -51,7 +52,7 @@ export async function fetchRuntimeCopy(): Promise<void> {
       applyRuntimeCopy(await response.json());
     });
   } catch (error) {
-    const reason = error instanceof Error ? error.message : String(error);
+    const reason = messageOf(error);
     addBreadcrumb({
       category: 'runtime-copy',
       level: 'warning',

@@ -1,3 +1,4 @@
+import { messageOf } from '@/utils/messageOf';
 import { networkStatus } from '@/utils/networkStatus';
 
 export type DownloadFailureReason = 'cancelled' | 'http' | 'offline' | 'io';
@@ -23,7 +24,7 @@ export async function classifyDownloadError(failure: unknown): Promise<DocumentD
   if (failure instanceof Error && failure.name === 'AbortError') {
     return new DocumentDownloadError('cancelled');
   }
-  const message = failure instanceof Error ? failure.message : String(failure);
+  const message = messageOf(failure);
   if (NAMES_A_STATUS.test(message)) return new DocumentDownloadError('http', message);
   const { isOnline } = networkStatus.getSnapshot();
   return new DocumentDownloadError(isOnline ? 'io' : 'offline', message);

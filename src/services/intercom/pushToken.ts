@@ -2,6 +2,7 @@ import { pushMessaging } from '@/platform/push';
 import { readDevicePushToken } from '@/services/notifications/devicePushToken';
 import { isGranted } from '@/services/notifications/permissionBus';
 import { Logger } from '@/utils/logger';
+import { messageOf } from '@/utils/messageOf';
 import { messenger } from './messenger';
 import { getIntercomSessionEpoch } from './session';
 
@@ -22,7 +23,7 @@ const conclude = (verdict: IntercomPushTokenRecord['verdict'], error: string | n
 
 const fail = (warning: string, error: unknown) => {
   Logger.warn(warning, error);
-  conclude('failed', error instanceof Error ? error.message : String(error));
+  conclude('failed', messageOf(error));
 };
 
 /** Hands the device's push token to the messenger, once per session and token. Never rejects. */

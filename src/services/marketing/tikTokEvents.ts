@@ -5,6 +5,7 @@ import {
   type TikTokEventsDiagnostics,
   type TikTokEventsModule,
 } from '@/platform/marketingEvents';
+import { messageOf } from '@/utils/messageOf';
 
 const MISSING: TikTokEventsDiagnostics = {
   available: false,
@@ -42,7 +43,7 @@ export async function getDiagnostics(): Promise<TikTokEventsDiagnostics> {
       ...MISSING,
       available: true,
       initState: 'failed',
-      initError: error instanceof Error ? error.message : String(error),
+      initError: messageOf(error),
     };
   }
 }

@@ -1,8 +1,9 @@
 import { fetchChannels } from '@/data/updates/channels';
 import { isProductionBinary } from '@/platform/buildIdentity';
 import { runningBundle, updateRuntime } from '@/platform/updates';
+import { messageOf } from '@/utils/messageOf';
 import { exclusively } from './exclusively';
-import { log, messageOf } from './log';
+import { log } from './log';
 import { collectDiagnostics, currentOriginalUpdateId, isPrPreviewChannel } from './running';
 import { askForChannel, askUsualAddress, stopAskingForRollBack } from './settings';
 

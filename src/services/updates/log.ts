@@ -3,9 +3,6 @@ import { Logger } from '@/utils/logger';
 
 export const log = (line: string) => Logger.log(`[ota] ${line}`);
 
-export const messageOf = (error: unknown) =>
-  error instanceof Error ? error.message : String(error);
-
 /** What the update runtime writes whenever it works. */
 const CHATTER = [
   /updates state (change|is reset)/i,

@@ -77,6 +77,12 @@ test('a restored update is asked for at an address of its own', async () => {
     /^https:\/\/updates\.test\/restore\?channel=pr-12&runtime=1\.0\.0&updateId=a1c4e7f0-.*&n=.{36}$/,
   );
 
+  // It lasts over restarts: only a bundle that was found may keep it.
+  expect(runtime.overrideAddress).toHaveBeenCalledTimes(1);
+  runtime.check.mockRejectedValueOnce(new Error('no connection'));
+  await expect(restoreOtaUpdate('pr-12', UPDATE)).rejects.toThrow('no connection');
+  expect(runtime.overrideAddress).toHaveBeenLastCalledWith(null);
+
   runtime.overrideAddress.mockImplementation(() => {
     throw new Error('not allowed');
   });

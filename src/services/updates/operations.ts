@@ -1,7 +1,8 @@
 import { CHANNEL_KEY, OTA_BASE_URL, updateRuntime } from '@/platform/updates';
+import { messageOf } from '@/utils/messageOf';
 import { generateUUID } from '@/utils/uuid';
 import { exclusively } from './exclusively';
-import { log, messageOf, readRecentLogs } from './log';
+import { log, readRecentLogs } from './log';
 import { attemptReload } from './reload';
 import type { OtaResult, OtaSkipCode } from './result';
 import { collectDiagnostics } from './running';
@@ -134,7 +135,15 @@ export async function restoreOtaUpdate(
         log(`address override threw: ${messageOf(error)}`);
         return explained(channel, 'rollbackUnsupportedByBinary');
       }
-      return checkFetchReload(channel, options);
+      let needsAddress = false;
+      try {
+        const result = await checkFetchReload(channel, options);
+        // Where only the restart has failed, the next start still has to find the bundle.
+        needsAddress = result.applied || result.code === 'relaunchFailed';
+        return result;
+      } finally {
+        if (!needsAddress) askUsualAddress();
+      }
     },
     () => skipped(channel, 'otaBusy', []),
   );

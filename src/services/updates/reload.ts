@@ -1,6 +1,7 @@
 import { updateRuntime } from '@/platform/updates';
+import { messageOf } from '@/utils/messageOf';
 import { markLaunchLink } from './launchMarker';
-import { log, messageOf } from './log';
+import { log } from './log';
 
 /** Starts the app again from the newest bundle. Gives the message of a failure, else null. */
 export async function attemptReload(): Promise<string | null> {

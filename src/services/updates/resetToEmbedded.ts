@@ -1,6 +1,7 @@
 import { updateRuntime } from '@/platform/updates';
+import { messageOf } from '@/utils/messageOf';
 import { exclusively } from './exclusively';
-import { log, messageOf } from './log';
+import { log } from './log';
 import { attemptReload } from './reload';
 import type { ResetResult } from './result';
 import { askForChannel, askForRollBack, askUsualAddress, stopAskingForRollBack } from './settings';

@@ -1,6 +1,7 @@
 import { CHANNEL_KEY, updateRuntime } from '@/platform/updates';
+import { messageOf } from '@/utils/messageOf';
 import { isUpdateBusy } from './exclusively';
-import { log, messageOf } from './log';
+import { log } from './log';
 
 // What the update runtime sends along outlives the operation that set it, and the app's run too: each
 // operation first takes back what it doesn't want.

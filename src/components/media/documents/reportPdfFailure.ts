@@ -1,5 +1,6 @@
 import { DocumentDownloadError } from '@/services/documents/documentDownloadError';
 import { Logger, reportError } from '@/utils/logger';
+import { messageOf } from '@/utils/messageOf';
 
 export type PdfStep = 'module' | 'cache_key' | 'download' | 'open' | 'render';
 
@@ -7,7 +8,7 @@ export type PdfStep = 'module' | 'cache_key' | 'download' | 'open' | 'render';
 export function reportPdfFailure(step: PdfStep, failure: unknown) {
   if (failure instanceof DocumentDownloadError) return;
   const code = failure instanceof Error && 'code' in failure ? ` code=${failure.code}` : '';
-  const message = failure instanceof Error ? failure.message : String(failure);
+  const message = messageOf(failure);
   Logger.error(`[android_pdf_viewer] step=${step}${code} ${message}`);
   reportError(failure, 'android_pdf_viewer');
 }

@@ -37,8 +37,8 @@ export function ApplyPanel({ target, onDone }: ApplyPanelProps) {
   const { status, run, handleReset } = useApplyChannel(target);
   const { channel, fromLaunchUrl } = target;
   const drive = channel === EMBEDDED ? handleReset : run;
-  const isStarted = useApplyKickoff({ channel, fromLaunchUrl, drive, onDone });
-  if (!isStarted) return <PanelShell title="Preparing…" />;
+  useApplyKickoff({ channel, fromLaunchUrl, drive, onDone });
+  if (status.kind === 'idle') return <PanelShell title="Preparing…" />;
 
   const cancel: PanelAction = { label: 'Cancel', onPress: onDone, isSecondary: true };
   const retry: PanelAction = { label: 'Retry', onPress: drive };

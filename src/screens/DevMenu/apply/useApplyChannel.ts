@@ -1,11 +1,12 @@
 import { useRef, useState } from 'react';
 import { setOtaApplying } from '@/data/updates/devOtaStore';
+import { messageOf } from '@/utils/messageOf';
 import { type ApplyStatus, applyBundle, resetBundle } from './applyBundle';
 import type { ApplyTarget } from './applyTarget';
 
 const failure = (error: unknown): ApplyStatus => ({
   kind: 'error',
-  message: error instanceof Error ? error.message : String(error),
+  message: messageOf(error),
 });
 
 /** Switches or resets the bundle, one at a time. */

@@ -5,6 +5,7 @@ import {
   readPushLastAttempt,
   readPushRegistration,
 } from '@/services/notifications/pushRegistrationRecord';
+import { messageOf } from '@/utils/messageOf';
 import { describeLastAttempt, describePermission, describeRegistration } from './pushReadings';
 
 async function readPushDeviceState() {
@@ -24,7 +25,7 @@ async function readPushToken() {
     const fcmToken = (await pushMessaging.getToken()) || null;
     return { fcmToken, apnsToken: await pushMessaging.getApnsToken(), tokenError: null };
   } catch (error) {
-    const tokenError = error instanceof Error ? error.message : String(error);
+    const tokenError = messageOf(error);
     return { fcmToken: null, apnsToken: null, tokenError };
   }
 }
