@@ -1,5 +1,11 @@
 import { isNetworkError } from '@/utils/requestFailure';
-import { ApiError, apiErrorKey, parseErrorBody, RefreshRejectedError } from './ApiError';
+import {
+  ApiError,
+  apiErrorKey,
+  isUndecided,
+  parseErrorBody,
+  RefreshRejectedError,
+} from './ApiError';
 
 const refusal = (status: number, body: unknown, key?: string) =>
   new ApiError(status, 'Refused', JSON.stringify(body), undefined, key);
@@ -23,4 +29,14 @@ test.each([
   [false, 'Network request failed'],
 ])('isNetworkError is %s for %s', (expected, error) => {
   expect(isNetworkError(error)).toBe(expected);
+});
+
+test.each([
+  [true, new ApiError(408, 'Request timeout')],
+  [true, new TypeError('Network request failed')],
+  [true, new ApiError(503, 'Service unavailable')],
+  [false, new ApiError(500, 'Server error')],
+  [false, new ApiError(409, 'Refused')],
+])('whether a write was taken is undecided (%s) after %s', (expected, error) => {
+  expect(isUndecided(error)).toBe(expected);
 });

@@ -1,4 +1,5 @@
 import { asObject, type JsonObject, parseObject } from '@/utils/jsonObject';
+import { isNetworkError } from '@/utils/requestFailure';
 
 /** Every failed call to the app's HTTP APIs reaches its caller as this error. */
 export class ApiError extends Error {
@@ -43,8 +44,13 @@ export function hasStatus(error: unknown, status: number): error is ApiError {
 }
 
 /** Nobody is there behind the gateway, as while a server is restarted: that says nothing of the request. */
-export const isServerAway = (error: unknown) =>
-  [502, 503, 504].some((status) => hasStatus(error, status));
+const isServerAway = (error: unknown) => [502, 503, 504].some((status) => hasStatus(error, status));
+
+/**
+ * The answer never came: connection lost, out of time, or a server that is away. A write may have been
+ * taken all the same, so this is no refusal: look what became of it before saying that it failed.
+ */
+export const isUndecided = (error: unknown) => isNetworkError(error) || isServerAway(error);
 
 /** The request may have taken effect on the server: leave its outcome open. */
 export const isUnknownOutcome = (error: unknown) => hasStatus(error, 408);

@@ -1,10 +1,9 @@
-import { ApiError, hasStatus, isServerAway } from '@/api/ApiError';
+import { ApiError, hasStatus, isUndecided } from '@/api/ApiError';
 import { retryDelay } from '@/api/config';
 import { queryClient } from '@/api/queryClient';
 import { onSessionEnd } from '@/api/session/sessionEnd';
 import { reportError } from '@/utils/logger';
 import { networkStatus } from '@/utils/networkStatus';
-import { isNetworkError } from '@/utils/requestFailure';
 import { createSignal } from '@/utils/signal';
 import { untilNextTry } from '@/utils/untilNextTry';
 import { createConversation } from '../conversationService';
@@ -61,12 +60,10 @@ function setStage(send: QueuedSend, stage: 'sending' | 'waiting'): void {
 }
 
 /**
- * No connection, no answer in time, a server that is away, or a session that could not be renewed for
- * one of these: none of them says anything about the message. (A session that has really ended takes
- * the outbox along.)
+ * A session that could not be renewed for want of an answer says nothing about the message either.
+ * (One that has really ended takes the outbox along.)
  */
-const isUndecided = (error: unknown) =>
-  isNetworkError(error) || isServerAway(error) || hasStatus(error, 401);
+const isStillOpen = (error: unknown) => isUndecided(error) || hasStatus(error, 401);
 
 const isRefusal = (error: unknown) => error instanceof ApiError && error.status < 500;
 
@@ -83,7 +80,7 @@ async function deliver(send: QueuedSend, isOver: () => boolean): Promise<void> {
         return;
       } catch (error) {
         if (isOver() || hasArrived()) return;
-        if (isUndecided(error)) setStage(send, 'waiting');
+        if (isStillOpen(error)) setStage(send, 'waiting');
         else if (hasServerFailed || isRefusal(error)) throw error;
         else hasServerFailed = true;
       }
