@@ -5,11 +5,7 @@ import { stackHeader } from '@/components/navigation/stackHeader';
 import { isIOS } from '@/platform/platformFacts';
 import { useColor } from '@/utils/theme';
 import { VyoSocketProvider } from '../session/vyoSocketProvider';
-import {
-  ANDROID_FULL_HEIGHT_SHEET_ROUTES,
-  ANDROID_PRESENTED_ROUTES,
-  LOCKABLE_SHEET_ROUTES,
-} from './presentedRoutes';
+import { type AppScreen, PRESENTATIONS, type Presentation } from './presentedRoutes';
 import { sideInsetScreenLayout } from './sideInsetScene';
 
 type ScreenOptions = ComponentProps<typeof Stack.Screen>['options'];
@@ -24,15 +20,15 @@ const formSheet: ScreenOptions = {
 const withHeader: ScreenOptions = { ...fullScreenModal, headerShown: true };
 const withUntitledHeader: ScreenOptions = { ...withHeader, title: '' };
 
-const declare = (routes: readonly string[], options: ScreenOptions) =>
-  Object.fromEntries(routes.map((route) => [route, options]));
+const optionsOf: Record<Presentation, ScreenOptions> = {
+  page: {},
+  sheet: formSheet,
+  lockableSheet: { ...formSheet, ...lockableSheet },
+  fullScreen: fullScreenModal,
+};
 
-/** Screens that are not named here are pushed, without a header. */
-const screens: Record<string, ScreenOptions> = {
-  '(tabs)': {},
-  ...declare(ANDROID_FULL_HEIGHT_SHEET_ROUTES, formSheet),
-  ...declare(LOCKABLE_SHEET_ROUTES, { ...formSheet, ...lockableSheet }),
-  ...declare(ANDROID_PRESENTED_ROUTES, fullScreenModal),
+/** What some screens have beside their way of coming up. */
+const ownOptions: Partial<Record<AppScreen, ScreenOptions>> = {
   'mock-test-video': withUntitledHeader,
   'renewal-video': withUntitledHeader,
   document: { ...withHeader, headerShadowVisible: false },
@@ -41,6 +37,8 @@ const screens: Record<string, ScreenOptions> = {
   'learning/[pathId]/[courseId]/[moduleId]/test/[itemId]': withHeader,
   'homework/[id]': withHeader,
 };
+
+const screens = Object.entries(PRESENTATIONS) as [AppScreen, Presentation][];
 
 const screenLayout = sideInsetScreenLayout('(tabs)');
 
@@ -57,8 +55,12 @@ export function AppLayout() {
           contentStyle: { backgroundColor: background },
         }}
       >
-        {Object.entries(screens).map(([name, options]) => (
-          <Stack.Screen key={name} name={name} options={options} />
+        {screens.map(([name, presentation]) => (
+          <Stack.Screen
+            key={name}
+            name={name}
+            options={ownOptions[name] ?? optionsOf[presentation]}
+          />
         ))}
       </Stack>
     </VyoSocketProvider>
