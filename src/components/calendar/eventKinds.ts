@@ -1,5 +1,6 @@
 import type { CalendarApiEvent } from '@/data/calendar/calendarService';
-import type { TranslateFn } from '@/localization';
+import { type EventKind, eventKindOf } from '@/data/calendar/eventKind';
+import type { TranslateFn, TranslationKey } from '@/localization';
 import { parseCountryWallClock } from '@/utils/countryClock';
 
 /** The colour that an event wears. */
@@ -15,12 +16,13 @@ export interface CalendarEvent {
   subtitle?: string;
 }
 
-export const TYPE_ACCENT: ReadonlyMap<string, EventAccent> = new Map([
-  ['coaching', 'coaching'],
-  ['group-guidance', 'seminar'],
-  ['parent-guidance', 'seminar'],
-  ['live-lesson', 'lesson'],
-]);
+const ACCENTS: Record<EventKind, EventAccent> = {
+  coaching: 'coaching',
+  'group-guidance': 'seminar',
+  'parent-guidance': 'seminar',
+  'live-lesson': 'lesson',
+};
+export const TYPE_ACCENT: ReadonlyMap<string, EventAccent> = new Map(Object.entries(ACCENTS));
 
 export const FALLBACK_ACCENT: EventAccent = 'lesson';
 
@@ -34,18 +36,19 @@ export const isCoachingEvent = ({ type }: Typed) => type === 'coaching';
 export const isSeminarEvent = ({ type }: Typed) =>
   type === 'group-guidance' || type === 'parent-guidance';
 
-/** What kind of event it is, in words; live lessons have a title of their own. */
+/** Live lessons have a title of their own. */
+const LABELS: Record<EventKind, TranslationKey | null> = {
+  coaching: 'v3.coaching.overview.upcoming.eventType.coaching',
+  'group-guidance': 'v3.coaching.overview.upcoming.eventType.studentSeminar',
+  'parent-guidance': 'v3.coaching.overview.upcoming.eventType.parentSeminar',
+  'live-lesson': null,
+};
+
+/** What kind of event it is, in words. */
 export function eventTypeLabel(type: string, t: TranslateFn): string | undefined {
-  switch (type) {
-    case 'coaching':
-      return t('v3.coaching.overview.upcoming.eventType.coaching');
-    case 'group-guidance':
-      return t('v3.coaching.overview.upcoming.eventType.studentSeminar');
-    case 'parent-guidance':
-      return t('v3.coaching.overview.upcoming.eventType.parentSeminar');
-    default:
-      return undefined;
-  }
+  const kind = eventKindOf(type);
+  const label = kind && LABELS[kind];
+  return label ? t(label) : undefined;
 }
 
 type TypeLabel = (type: string) => string | null | undefined;

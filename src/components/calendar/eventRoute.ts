@@ -1,8 +1,8 @@
 import type { Href } from 'expo-router';
 import type { CalendarApiEvent } from '@/data/calendar/calendarService';
+import { eventKindOf } from '@/data/calendar/eventKind';
 import { compact } from '@/utils/jsonObject';
 import { routeParams } from '@/utils/routeParams';
-import { isCoachingEvent, isLiveLessonEvent, isSeminarEvent } from './eventKinds';
 
 /** The tab from which an event is opened: its lesson opens there too. */
 export type EventHost = 'calendar' | 'coach';
@@ -16,9 +16,7 @@ export function eventDetailHref(
   weekStart?: string,
   host?: EventHost,
 ): Href | undefined {
-  if (!isLiveLessonEvent(event) && !isSeminarEvent(event) && !isCoachingEvent(event)) {
-    return undefined;
-  }
+  if (!eventKindOf(event.type)) return undefined;
   const params = routeParams({ id: event.id, weekStart: weekStart || undefined, host });
   return { pathname: '/calendar-event/[id]', params: compact(params) };
 }

@@ -40,7 +40,7 @@ const eventDetail = shape({
 /** An event as the server lists it. Its times are those of the student's country, with offset. */
 export const calendarEvent = shape({
   id: requiredText(),
-  /** "live-lesson", "group-guidance", "parent-guidance" or "coaching". */
+  /** One of `EventKind`, or what a newer server knows. */
   type: textOr(''),
   title: textOrNull,
   start: textOr(''),

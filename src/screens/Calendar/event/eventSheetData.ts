@@ -1,9 +1,6 @@
-import {
-  isCoachingEvent,
-  isLiveLessonEvent,
-  isSeminarEvent,
-} from '@/components/calendar/eventKinds';
+import { isCoachingEvent } from '@/components/calendar/eventKinds';
 import type { CalendarApiEvent } from '@/data/calendar/calendarService';
+import { type EventKind, eventKindOf } from '@/data/calendar/eventKind';
 import { summaryOutcomeAt } from '@/data/coaching/sessionFormat';
 import { parseCountryWallClock } from '@/utils/countryClock';
 import { formatDuration, type MaterialKind, materialKind } from '@/utils/lessonFormat';
@@ -58,7 +55,13 @@ function toJoin({ join }: CalendarApiEvent): EventJoin | undefined {
   return { url: join.url, provider: toProvider(join.provider) };
 }
 
-function ofLiveLesson(event: CalendarApiEvent, detail: Detail): Partial<EventSheetData> {
+type Describe = (
+  event: CalendarApiEvent,
+  detail: Detail,
+  readAt: number,
+) => Partial<EventSheetData>;
+
+const ofLiveLesson: Describe = (event, detail) => {
   const { exam, course, type, program, description, materials, recording } = detail;
   const isCompleted = event.lifecycle_state === 'completed';
   return {
@@ -72,9 +75,15 @@ function ofLiveLesson(event: CalendarApiEvent, detail: Detail): Partial<EventShe
       ? { durationLabel: recording ? formatDuration(recording.duration) : undefined }
       : undefined,
   };
-}
+};
 
-function ofCoaching(event: CalendarApiEvent, detail: Detail, readAt: number) {
+const ofSeminar: Describe = (event, detail) => ({
+  host: toHost(detail.host),
+  description: detail.description || undefined,
+  join: toJoin(event),
+});
+
+const ofCoaching: Describe = (event, detail, readAt) => {
   const more: Partial<EventSheetData> = { host: toHost(detail.coach) };
   if (event.lifecycle_state === 'upcoming') {
     const join = toJoin(event);
@@ -87,19 +96,18 @@ function ofCoaching(event: CalendarApiEvent, detail: Detail, readAt: number) {
     else more.summary = outcome === 'preparing' ? 'preparing' : 'missing';
   }
   return more;
-}
+};
+
+const SHEETS: Record<EventKind, Describe> = {
+  'live-lesson': ofLiveLesson,
+  'group-guidance': ofSeminar,
+  'parent-guidance': ofSeminar,
+  coaching: ofCoaching,
+};
 
 function moreOf(event: CalendarApiEvent, readAt: number): Partial<EventSheetData> {
-  const { detail } = event;
-  if (!detail) return {};
-  if (isLiveLessonEvent(event)) return ofLiveLesson(event, detail);
-  if (isCoachingEvent(event)) return ofCoaching(event, detail, readAt);
-  if (!isSeminarEvent(event)) return {};
-  return {
-    host: toHost(detail.host),
-    description: detail.description || undefined,
-    join: toJoin(event),
-  };
+  const kind = eventKindOf(event.type);
+  return kind && event.detail ? SHEETS[kind](event, event.detail, readAt) : {};
 }
 
 interface SheetContext {
