@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { RETRY_CONFIG } from '@/api/config';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import { summaryPollInterval } from '../coaching/sessionFormat';
 import { type CalendarWeekResponse, calendarKeys, fetchCalendarWeek } from './calendarService';
 
@@ -19,7 +19,7 @@ export function useCalendarWeek(
   weekStart?: string | null,
   { pollPreparingSummaries = false } = {},
 ) {
-  const isSignedIn = useAuthStore((state) => Boolean(state.token));
+  const isSignedIn = useIsSignedIn();
   return useQuery({
     ...RETRY_CONFIG,
     queryKey: calendarKeys.week(weekStart),

@@ -3,7 +3,7 @@ import { useFocusEffect } from 'expo-router';
 import { useCallback } from 'react';
 import { RETRY_CONFIG } from '@/api/config';
 import { kept } from '@/api/queryPersistence';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import { coachingKeys } from './coachingKeys';
 import type { OnboardingChecklist } from './counselingRecords';
 import { fetchCounselingOnboardingChecklist } from './counselingService';
@@ -32,7 +32,7 @@ export function setOnboardingChecklist(queryClient: QueryClient, checklist: Onbo
 /** What the student has to do before coaching begins; read again whenever the screen is in front. */
 export function useOnboardingChecklist() {
   const queryClient = useQueryClient();
-  const isSignedIn = useAuthStore((state) => Boolean(state.token));
+  const isSignedIn = useIsSignedIn();
   const { data, status, fetchStatus, refetch } = useQuery({
     ...onboardingChecklistQuery,
     enabled: isSignedIn,

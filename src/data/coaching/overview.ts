@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { RETRY_CONFIG } from '@/api/config';
 import { kept } from '@/api/queryPersistence';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import type { Translate } from '@/localization';
 import { useNetworkState } from '@/utils/react/useNetworkState';
 import { coachingKeys } from './coachingKeys';
@@ -13,7 +13,7 @@ const NOTHING_UNAVAILABLE: readonly string[] = [];
 
 /** Everything that the coaching hub and its screens know of the student's coaching. */
 export function useCoachingOverview() {
-  const isSignedIn = useAuthStore((state) => Boolean(state.token));
+  const isSignedIn = useIsSignedIn();
   const { isOnline } = useNetworkState();
   const overview = useQuery({
     ...RETRY_CONFIG,

@@ -6,7 +6,7 @@ import { useOlderPageFailure } from '@/api/olderPageFailure';
 import { queryClient } from '@/api/queryClient';
 import { kept } from '@/api/queryPersistence';
 import { retryReads } from '@/api/retry';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import { useOnReturn } from '@/utils/react/useOnReturn';
 import { coachingKeys } from './coachingKeys';
 import { fetchCoachingSessionHistory, SESSION_HISTORY_PAGE_SIZE } from './counselingService';
@@ -28,7 +28,7 @@ function rereadPreparing() {
 
 /** The student's sessions so far, newest first, as far as they have been scrolled to. */
 export function useSessionHistory() {
-  const isSignedIn = useAuthStore((state) => Boolean(state.token));
+  const isSignedIn = useIsSignedIn();
   const isFocused = useIsFocused();
   const query = useInfiniteQuery({
     ...RETRY_CONFIG,

@@ -1,6 +1,6 @@
 import { hashKey, useQuery } from '@tanstack/react-query';
 import { useSyncExternalStore } from 'react';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import { authenticatedConfigsQuery, onboardingKeys } from './configService';
 import { readLaunchConfigLedger, subscribeToLaunchConfigLedger } from './launchConfigLedger';
 
@@ -16,7 +16,7 @@ export function useLaunchReadState(country?: string) {
  * when what was restored from the device is still fresh.
  */
 export function useAuthenticatedConfigs(country?: string, { readOnOpen = false } = {}) {
-  const isSignedIn = useAuthStore((state) => state.token !== null);
+  const isSignedIn = useIsSignedIn();
   const launchRead = useLaunchReadState(country);
   return useQuery({
     ...authenticatedConfigsQuery(country),

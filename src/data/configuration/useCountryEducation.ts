@@ -1,6 +1,6 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
 import { kept } from '@/api/queryPersistence';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import { fetchCountryEducation, onboardingKeys } from './configService';
 
 const HOUR = 60 * 60 * 1000;
@@ -19,7 +19,7 @@ const READ_AGAIN_MS = 5000;
 
 /** `readOnOpen` reads the country's record again on every mount, until it succeeds. */
 export function useCountryEducation(isoCode = '', { readOnOpen = false } = {}) {
-  const isSignedIn = useAuthStore((state) => state.token !== null);
+  const isSignedIn = useIsSignedIn();
   return useQuery({
     ...countryEducationQuery(isoCode),
     enabled: isoCode !== '' && isSignedIn,

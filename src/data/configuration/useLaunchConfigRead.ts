@@ -1,6 +1,6 @@
 import { useIsRestoring, useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import { useUser } from '@/data/account/useUser';
 import { useLocaleStore } from '@/localization';
 import { useMountEffect } from '@/utils/react/useMountEffect';
@@ -20,7 +20,7 @@ export function useLaunchConfigRead(): LaunchConfigRead {
   // Before the query below, whose first fetch would otherwise go unnoticed.
   useMountEffect(() => recordLaunchConfigReads(queryClient.getQueryCache()));
 
-  const isSignedIn = useAuthStore((state) => state.token !== null);
+  const isSignedIn = useIsSignedIn();
   const isRestoring = useIsRestoring();
   const localeCountry = useLocaleStore((state) => state.countryIsoCode);
   const country = useUser().data?.country?.iso_code || localeCountry;

@@ -1,6 +1,6 @@
 import { type QueryClient, useQuery } from '@tanstack/react-query';
 import { kept } from '@/api/queryPersistence';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import { conversationKeys } from './conversationKeys';
 import type { ConversationFolder } from './conversationRecord';
 import { fetchFolders } from './conversationService';
@@ -11,7 +11,7 @@ const NO_FOLDERS: ConversationFolder[] = [];
 
 /** The student's folders, and whether they could not be read. */
 export function useConversationFoldersState() {
-  const hasSession = useAuthStore(({ token }) => Boolean(token));
+  const hasSession = useIsSignedIn();
   const { data, isPaused, isError } = useQuery({
     queryKey: conversationKeys.folders(),
     queryFn: fetchFolders,

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import { conversationKeys } from './conversationKeys';
 import { fetchTopTags } from './conversationService';
 import { useInboxFilterMenuStore } from './filterMenuStore';
@@ -9,7 +9,7 @@ const HOUR_MS = 3_600_000;
 
 /** The tags that most of the student's conversations have: at first those of the last time. */
 export function useTopTags() {
-  const hasSession = useAuthStore(({ token }) => Boolean(token));
+  const hasSession = useIsSignedIn();
   const { data, isPending } = useQuery({
     queryKey: conversationKeys.topTags(),
     queryFn: fetchTopTags,

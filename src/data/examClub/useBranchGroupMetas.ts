@@ -1,5 +1,5 @@
 import { type UseQueryResult, useQueries } from '@tanstack/react-query';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 
 import { fetchBranchGroupMetas } from './hubService';
 import { mockTestKeys } from './keys';
@@ -21,7 +21,7 @@ export function useBranchGroupMetas(
   branches: readonly ExamBranch[],
   { enabled = true } = {},
 ) {
-  const isSignedIn = useAuthStore((state) => Boolean(state.token));
+  const isSignedIn = useIsSignedIn();
   return useQueries({
     queries: branches.map(({ id }) => ({
       ...HUB_QUERY,

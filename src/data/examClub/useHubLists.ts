@@ -1,6 +1,6 @@
 import { type QueryKey, useQuery } from '@tanstack/react-query';
 import { RETRY_CONFIG_404_AWARE } from '@/api/config';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import {
   fetchClubProfile,
   fetchExamGroupMetas,
@@ -22,7 +22,7 @@ function useHubQuery<Data>(
   queryFn: () => Promise<Data>,
   { enabled = true }: Enabled = {},
 ) {
-  const isSignedIn = useAuthStore((state) => Boolean(state.token));
+  const isSignedIn = useIsSignedIn();
   return useQuery({ ...HUB_QUERY, queryKey, queryFn, enabled: enabled && isSignedIn });
 }
 

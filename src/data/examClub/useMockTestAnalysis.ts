@@ -1,12 +1,12 @@
 import { useQuery } from '@tanstack/react-query';
 import { RETRY_CONFIG_404_AWARE } from '@/api/config';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import { mockTestKeys } from './keys';
 import { pollUntilSettled } from './pollUntilSettled';
 import { fetchMockTestAnalysis } from './service';
 
 export function useMockTestAnalysis(metaId: number, { enabled = true, poll = false } = {}) {
-  const isSignedIn = useAuthStore((state) => Boolean(state.token));
+  const isSignedIn = useIsSignedIn();
   return useQuery({
     ...RETRY_CONFIG_404_AWARE,
     queryKey: mockTestKeys.analysis(metaId),

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { RETRY_CONFIG_404_AWARE } from '@/api/config';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import { mockTestKeys } from './keys';
 import { pollUntilSettled } from './pollUntilSettled';
 import { fetchMockTestResult } from './service';
@@ -16,7 +16,7 @@ export function useMockTestResult(
   metaId: number,
   { poll = false, live = false }: ResultOptions = {},
 ) {
-  const isSignedIn = useAuthStore((state) => Boolean(state.token));
+  const isSignedIn = useIsSignedIn();
   return useQuery({
     ...RETRY_CONFIG_404_AWARE,
     ...((poll || live) && { staleTime: 0, refetchOnMount: 'always' }),

@@ -1,12 +1,12 @@
 import { useInfiniteQuery } from '@tanstack/react-query';
 import { RETRY_OFFLINE_PARK_ONLY } from '@/api/config';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import { fetchSchoolExams } from './hubService';
 import { mockTestKeys } from './keys';
 
 /** All school exams, page by page. Every visit reads what was loaded before again. */
 export function useSchoolExamPages() {
-  const isSignedIn = useAuthStore((state) => Boolean(state.token));
+  const isSignedIn = useIsSignedIn();
   return useInfiniteQuery({
     ...RETRY_OFFLINE_PARK_ONLY,
     queryKey: mockTestKeys.hub.schoolExamsPages(),

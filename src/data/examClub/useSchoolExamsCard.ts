@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { RETRY_OFFLINE_PARK_ONLY } from '@/api/config';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import { fetchSchoolExams } from './hubService';
 import { mockTestKeys } from './keys';
 
@@ -9,7 +9,7 @@ import { mockTestKeys } from './keys';
  * @param passive shows what another reader has fetched, and never begins a read by itself
  */
 export function useSchoolExamsCard({ enabled = true, passive = false } = {}) {
-  const isSignedIn = useAuthStore((state) => Boolean(state.token));
+  const isSignedIn = useIsSignedIn();
   return useQuery({
     ...RETRY_OFFLINE_PARK_ONLY,
     queryKey: mockTestKeys.hub.schoolExamsCard(),

@@ -1,6 +1,6 @@
 import { type QueryKey, useQuery } from '@tanstack/react-query';
 import { RETRY_CONFIG } from '@/api/config';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 
 /** For what changes only by what the student does: it stays fresh until somebody marks it stale. */
 export const LASTING = {
@@ -30,8 +30,6 @@ type Options<T> = {
   refetchOnMount?: 'always';
   refetchOnWindowFocus: false | 'always';
 };
-
-export const useIsSignedIn = () => useAuthStore((state) => Boolean(state.token));
 
 /** Reads what belongs to one id, for as long as somebody is signed in. */
 export function useLearningRecord<T>(

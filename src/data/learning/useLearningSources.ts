@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
-import { LASTING, useIsSignedIn } from './learningQuery';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
+import { LASTING } from './learningQuery';
 import { fetchLearningSources, learningKeys } from './learningService';
 
 /** The student's learning paths. */

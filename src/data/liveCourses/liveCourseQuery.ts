@@ -1,6 +1,6 @@
 import { type QueryKey, useQuery } from '@tanstack/react-query';
 import { RETRY_CONFIG } from '@/api/config';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import { useNetworkState } from '@/utils/react/useNetworkState';
 
 /** Lessons in lists are judged at the time they were read: nothing is read behind the student's back. */
@@ -12,8 +12,6 @@ export const LIVE_COURSE_QUERY = {
 
 /** Read anew on every visit. */
 export const ALWAYS_FRESH = { staleTime: 0, refetchOnMount: 'always' } as const;
-
-export const useIsSignedIn = (): boolean => useAuthStore((state) => Boolean(state.token));
 
 export const isRecordId = (id: number): boolean => Number.isInteger(id) && id > 0;
 

@@ -1,7 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { is404 } from '@/api/ApiError';
 import { RETRY_CONFIG_404_AWARE } from '@/api/config';
-import { ALWAYS_FRESH, isRecordId, LIVE_COURSE_QUERY, useIsSignedIn } from './liveCourseQuery';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
+import { ALWAYS_FRESH, isRecordId, LIVE_COURSE_QUERY } from './liveCourseQuery';
 import { fetchLiveCourseLesson, liveCourseKeys } from './liveCourseService';
 
 /** One lesson with all that belongs to it. */

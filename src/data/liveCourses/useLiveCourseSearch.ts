@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { retryReads } from '@/api/retry';
-import { LIVE_COURSE_QUERY, useIsSignedIn } from './liveCourseQuery';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
+import { LIVE_COURSE_QUERY } from './liveCourseQuery';
 import { fetchLiveCourseSearch, liveCourseKeys, type SearchTab } from './liveCourseService';
 import { useLessonPages } from './useLessonPages';
 

@@ -1,8 +1,9 @@
 import { keepPreviousData, type QueryClient, useQuery } from '@tanstack/react-query';
 import { is400 } from '@/api/ApiError';
 import { retryReads } from '@/api/retry';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import { useNetworkState } from '@/utils/react/useNetworkState';
-import { ALWAYS_FRESH, LIVE_COURSE_QUERY, useIsSignedIn } from './liveCourseQuery';
+import { ALWAYS_FRESH, LIVE_COURSE_QUERY } from './liveCourseQuery';
 import type { Fetched, LiveCourseWeek } from './liveCourseRecords';
 import { fetchLiveCourseWeek, liveCourseKeys } from './liveCourseService';
 

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { RETRY_CONFIG } from '@/api/config';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import {
   fetchStudentHomeworkPage,
   type StudentHomework,
@@ -23,7 +23,7 @@ export async function fetchAllStudentHomework(): Promise<StudentHomework[]> {
 }
 
 export function useStudentHomework({ enabled = true } = {}) {
-  const isSignedIn = useAuthStore((state) => Boolean(state.token));
+  const isSignedIn = useIsSignedIn();
   return useQuery({
     ...RETRY_CONFIG,
     queryKey: studentHomeworkKeys.list(),

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { is404 } from '@/api/ApiError';
 import { retryDelay } from '@/api/config';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import { fetchStudentHomework, isHomeworkNotReady, studentHomeworkKeys } from './studentHomework';
 
 const MAX_RETRIES = 3;
@@ -13,7 +13,7 @@ export const homeworkDetailQuery = (id: number) => ({
 
 /** A homework with its questions; nothing is asked without an id. */
 export function useStudentHomeworkDetail(id: number | null) {
-  const isSignedIn = useAuthStore((state) => Boolean(state.token));
+  const isSignedIn = useIsSignedIn();
   return useQuery({
     ...homeworkDetailQuery(id ?? -1),
     enabled: isSignedIn && id !== null,

@@ -1,11 +1,11 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { RETRY_CONFIG } from '@/api/config';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import { fetchCounselingCalendar, fetchCounselingTasks, taskKeys } from './counselingTasks';
 
 /** A week of the coach and its tasks; without a number, the one that holds today. */
 export function useTasksWeek(week?: number | null) {
-  const isSignedIn = useAuthStore((state) => Boolean(state.token));
+  const isSignedIn = useIsSignedIn();
   const options = {
     ...RETRY_CONFIG,
     enabled: isSignedIn,

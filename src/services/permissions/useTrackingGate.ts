@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import { useLaunchConfigRead } from '@/data/configuration/useLaunchConfigRead';
 import { syncFirebaseConsent } from '@/services/marketing/adapters';
 import { usePrimingStore } from './primingStore';
@@ -10,7 +10,7 @@ import { isTrackingGateEnabled, readTrackingGateEnabled } from './trackingGate';
  * and tells the analytics again whenever the account or its configuration has changed.
  */
 export function useTrackingGate(isReady: boolean): void {
-  const isSignedIn = useAuthStore((state) => state.token !== null);
+  const isSignedIn = useIsSignedIn();
   const { settled, config } = useLaunchConfigRead();
   const isEnabled = isSignedIn ? isTrackingGateEnabled(config) : readTrackingGateEnabled();
 

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { RETRY_CONFIG } from '@/api/config';
 import { kept } from '@/api/queryPersistence';
 import { retryReads } from '@/api/retry';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import { useOnReturn } from '@/utils/react/useOnReturn';
 import { coachingKeys } from '../coachingKeys';
 import type { CounselingNote } from '../counselingRecords';
@@ -14,7 +14,7 @@ const retry = () => void retryReads({ queryKey: coachingKeys.notesCard() });
 
 /** The coach's latest notes, read again whenever the student comes back to them. */
 export function useNotesCard(enabled: boolean) {
-  const isSignedIn = useAuthStore((state) => Boolean(state.token));
+  const isSignedIn = useIsSignedIn();
   const { data, isPending, isError, fetchStatus } = useQuery({
     ...RETRY_CONFIG,
     queryKey: coachingKeys.notesCard(),

@@ -1,7 +1,7 @@
 import { useInfiniteQuery } from '@tanstack/react-query';
 import { RETRY_CONFIG } from '@/api/config';
 import { kept } from '@/api/queryPersistence';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import { coachingKeys } from '../coachingKeys';
 import { fetchStudentNotes } from '../counselingService';
 import { nextPage } from '../pages';
@@ -11,7 +11,7 @@ const NOTES_STALE_MS = 30_000;
 
 /** The coach's notes, newest first, as far as they have been scrolled to. */
 export function useStudentNotes(size?: number) {
-  const isSignedIn = useAuthStore((state) => Boolean(state.token));
+  const isSignedIn = useIsSignedIn();
   const queryKey = coachingKeys.notes(size);
   const query = useInfiniteQuery({
     ...RETRY_CONFIG,

@@ -1,6 +1,6 @@
 import { useInfiniteQuery } from '@tanstack/react-query';
 import { RETRY_CONFIG } from '@/api/config';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import { coachingKeys } from '../coachingKeys';
 import { fetchResourceCatalog } from '../counselingService';
 import { nextPage } from '../pages';
@@ -8,7 +8,7 @@ import { useScrolledPages } from '../useScrolledPages';
 
 /** The books of the catalogue that match what was typed; without a text there is nothing to read. */
 export function useResourceCatalog(typed: string) {
-  const isSignedIn = useAuthStore((state) => Boolean(state.token));
+  const isSignedIn = useIsSignedIn();
   const term = typed.trim();
   const hasQuery = term !== '';
   const queryKey = coachingKeys.resourceCatalog(term);

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { is404 } from '@/api/ApiError';
 import { RETRY_CONFIG_404_AWARE } from '@/api/config';
 import { useRetry } from '@/api/retry';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import { coachingKeys } from '../coachingKeys';
 import type { CounselingOverview, CounselingResource } from '../counselingRecords';
 import { fetchResourceDetail } from '../counselingService';
@@ -20,7 +20,7 @@ export const findCachedResource = (
 /** One book with its units. What the hub knows of it when the screen opens is enough. */
 export function useResourceDetail(id: number) {
   const queryClient = useQueryClient();
-  const isSignedIn = useAuthStore((state) => Boolean(state.token));
+  const isSignedIn = useIsSignedIn();
   const [known] = useState(() => findCachedResource(queryClient, id));
   const isNumber = Number.isInteger(id);
   const queryKey = coachingKeys.resourceDetail(id);

@@ -1,7 +1,7 @@
 import { useInfiniteQuery } from '@tanstack/react-query';
 import { RETRY_CONFIG } from '@/api/config';
 import { kept } from '@/api/queryPersistence';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import { coachingKeys } from '../coachingKeys';
 import { fetchResourceShelf } from '../counselingService';
 import { nextPage } from '../pages';
@@ -11,7 +11,7 @@ const OLD_AFTER_MS = 60 * 60_000;
 
 /** The books from which the student studies, as far as they have been scrolled to. */
 export function useResourceShelf(size?: number) {
-  const isSignedIn = useAuthStore((state) => Boolean(state.token));
+  const isSignedIn = useIsSignedIn();
   const queryKey = coachingKeys.resourceShelf(size);
   const query = useInfiniteQuery({
     ...RETRY_CONFIG,

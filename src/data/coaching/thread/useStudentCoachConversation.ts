@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { RETRY_CONFIG_404_AWARE } from '@/api/config';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import {
   coachingMessageKeys,
   fetchStudentCoachConversation,
@@ -9,7 +9,7 @@ import {
 
 /** With whom the student writes, and how much of it is unread. */
 export function useStudentCoachConversation() {
-  const isSignedIn = useAuthStore((state) => Boolean(state.token));
+  const isSignedIn = useIsSignedIn();
   const { data, isError, fetchStatus, error } = useQuery({
     ...RETRY_CONFIG_404_AWARE,
     queryKey: coachingMessageKeys.conversation(),

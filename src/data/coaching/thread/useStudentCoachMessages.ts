@@ -1,6 +1,6 @@
 import { useInfiniteQuery } from '@tanstack/react-query';
 import { RETRY_CONFIG_404_AWARE } from '@/api/config';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import {
   COACHING_MESSAGES_PAGE_SIZE,
   type CoachMessageCursor,
@@ -16,7 +16,7 @@ const isUnread = ({ state }: { state: { data: unknown } }) => state.data === und
 
 /** The student's thread with the coach; its next page is the next older one. */
 export function useStudentCoachMessages() {
-  const isSignedIn = useAuthStore((state) => Boolean(state.token));
+  const isSignedIn = useIsSignedIn();
   return useInfiniteQuery({
     ...RETRY_CONFIG_404_AWARE,
     queryKey: coachingMessageKeys.messages(),

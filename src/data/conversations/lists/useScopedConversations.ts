@@ -7,7 +7,7 @@ import {
   useQueryClient,
 } from '@tanstack/react-query';
 import { RETRY_CONFIG } from '@/api/config';
-import { useAuthStore } from '@/api/session/authStore';
+import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import {
   type ConversationListFilters,
   type ConversationScope,
@@ -87,7 +87,7 @@ export function useScopedConversations(
   { enabled = true } = {},
 ) {
   const queryClient = useQueryClient();
-  const hasSession = useAuthStore(({ token }) => Boolean(token));
+  const hasSession = useIsSignedIn();
   const query = scopedConversationsQuery(queryClient, scope, filters);
   return useInfiniteQuery({
     ...query,
