@@ -22,6 +22,7 @@ jest.mock('react-native-mmkv', () => ({
       encrypt: () => {},
     };
   },
+  existsMMKV: () => false,
 }));
 
 jest.mock('@react-native-community/netinfo', () =>

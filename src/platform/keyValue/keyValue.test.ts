@@ -4,9 +4,11 @@ type Opened = { id: string; encryptionKey?: string; encryptionType?: string };
 
 const mockOpened: Opened[] = [];
 const mockEncrypted: string[] = [];
+const mockDeleted: string[] = [];
 let mockFileIsBroken = false;
 const mockSecrets = new Map<string, string>();
 let mockSecretsFail = false;
+let mockNothingIsKept = false;
 
 jest.mock('react-native-mmkv', () => ({
   createMMKV: (options: Opened) => {
@@ -17,6 +19,8 @@ jest.mock('react-native-mmkv', () => ({
     };
     return { encrypt };
   },
+  existsMMKV: (id: string) => mockOpened.some((opened) => opened.id === id),
+  deleteMMKV: (id: string) => mockDeleted.push(id),
 }));
 
 jest.mock('expo-crypto', () => ({
@@ -34,6 +38,7 @@ jest.mock('expo-secure-store', () => {
     },
     setItem: (name: string, secret: string) => {
       guard();
+      if (mockNothingIsKept) throw new Error('Could not be written');
       mockSecrets.set(name, secret);
     },
   };
@@ -43,7 +48,9 @@ beforeEach(() => {
   mockOpened.length = 0;
   mockEncrypted.length = 0;
   mockSecrets.clear();
+  mockDeleted.length = 0;
   mockSecretsFail = false;
+  mockNothingIsKept = false;
   mockFileIsBroken = false;
 });
 
@@ -63,9 +70,25 @@ it('encrypts a plain store in place and opens it with the kept key from then on'
   expect(mockEncrypted).toHaveLength(1);
 });
 
-it('never encrypts with a key that the next launch will not find', () => {
+it('leaves key and file as they are while the key store does not answer', () => {
+  openEncryptedKeyValueStore('app-storage');
+  const [key] = mockEncrypted;
+
   mockSecretsFail = true;
-  expect(openEncryptedKeyValueStore('app-storage')).toBeDefined();
+  openEncryptedKeyValueStore('app-storage');
+  expect(mockOpened[1]?.id).not.toBe('app-storage');
+  expect(mockEncrypted).toHaveLength(1);
+
+  mockSecretsFail = false;
+  openEncryptedKeyValueStore('app-storage');
+  expect(mockOpened[2]).toMatchObject({ id: 'app-storage', encryptionKey: key });
+  expect(mockDeleted).toEqual([mockOpened[1]?.id]);
+});
+
+it('never encrypts with a key that the next launch will not find', () => {
+  mockNothingIsKept = true;
+  openEncryptedKeyValueStore('app-storage');
+  expect(mockOpened).toEqual([{ id: 'app-storage' }]);
   expect(mockEncrypted).toHaveLength(0);
 });
 

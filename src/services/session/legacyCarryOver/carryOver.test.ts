@@ -32,6 +32,7 @@ jest.mock('react-native-mmkv', () => ({
     clearAll: () => {},
     encrypt: () => {},
   }),
+  existsMMKV: () => false,
 }));
 
 type App = typeof import('@/api/session/authStore') &
