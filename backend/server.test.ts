@@ -20,11 +20,13 @@ afterAll(() => backend.close());
 
 const statusOf = async (path: string) => (await fetch(origin + path)).status;
 
-test('a refresh token works once, and not after signing out', async () => {
+test('a refresh token works until the new one is used, and not after signing out', async () => {
   const { tokens } = await backend.signIn();
   const refresh = (refresh_token: string) => post('/auth/refresh', { refresh_token });
 
-  const second = await (await refresh(tokens.refresh_token)).json();
+  await refresh(tokens.refresh_token);
+  const first = await (await refresh(tokens.refresh_token)).json();
+  const second = await (await refresh(first.refresh_token)).json();
   expect((await refresh(tokens.refresh_token)).status).toBe(401);
   expect((await post('/auth/logout', { refresh_token: second.refresh_token })).status).toBe(204);
   expect((await refresh(second.refresh_token)).status).toBe(401);

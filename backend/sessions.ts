@@ -24,6 +24,8 @@ export type Sessions = ReturnType<typeof createSessions>;
  */
 export function createSessions(accounts: Accounts) {
   const spentTokens = new Set<string>();
+  /** The refresh token that each token of a new pair came for. */
+  const redeemedFor = new Map<string, string>();
   const endedSessions = new Set<string>();
 
   const write = (kind: Kind, account: Account, session: string) =>
@@ -37,7 +39,10 @@ export function createSessions(accounts: Accounts) {
       Number(expiry) > nowInSeconds() &&
       !spentTokens.has(token) &&
       !endedSessions.has(session);
-    return account && isValid ? { account, session } : undefined;
+    if (!account || !isValid) return undefined;
+    const redeemed = redeemedFor.get(token);
+    if (redeemed) spentTokens.add(redeemed);
+    return { account, session };
   };
 
   const issue = (account: Account, session = random()): TokenPair => ({
@@ -65,13 +70,17 @@ export function createSessions(accounts: Accounts) {
 
     signIn: (account: Account): TokenPair => issue(refuseDisabled(account)),
 
-    /** Redeems a refresh token for a new pair; the token is spent by it. */
+    /**
+     * Redeems a refresh token for a new pair. It is spent once that is used: an app that the pair
+     * never reached has nothing else to ask with.
+     */
     refresh(token: string): TokenPair {
       const found = read('refresh', token);
       if (!found) return refuse(401, 'refresh_token_invalid', 'The refresh token is not valid.');
       refuseDisabled(found.account);
-      spentTokens.add(token);
-      return issue(found.account, found.session);
+      const pair = issue(found.account, found.session);
+      redeemedFor.set(pair.access_token, token).set(pair.refresh_token, token);
+      return pair;
     },
 
     end(token: string): void {
