@@ -137,14 +137,15 @@ function apiClient<T>(url: string, options: RequestOptions = {}): Promise<T> {
     method: options.method ?? 'GET',
     epoch: getSessionEpoch(),
   };
-  const key = `${call.epoch} ${getRequestKey(call.method, call.url, call.body)}`;
-  const isShared = call.share !== false;
-  const running = isShared && inFlight.get(key);
+  const { epoch, method, body } = call;
+  // What is not shared may be a whole photo, of which the key would be another copy.
+  const key = call.share !== false && `${epoch} ${getRequestKey(method, call.url, body)}`;
+  const running = key && inFlight.get(key);
   if (running) return running.result as Promise<T>;
 
   forgetOverwritten(call);
   const release = () => {
-    if (inFlight.get(key)?.result === result) inFlight.delete(key);
+    if (key && inFlight.get(key)?.result === result) inFlight.delete(key);
   };
   const timeLimit = call.timeoutMs ?? REQUEST_TIMEOUT;
   const sent = requestWithin(timeLimit, 'Request timeout', (signal) => exchange(call, signal));
@@ -158,7 +159,7 @@ function apiClient<T>(url: string, options: RequestOptions = {}): Promise<T> {
       return recover(call, error);
     },
   );
-  if (isShared) {
+  if (key) {
     inFlight.set(key, { method: call.method, url: call.url, result });
     result.then(release, release);
   }

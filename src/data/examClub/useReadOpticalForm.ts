@@ -8,7 +8,8 @@ export function useReadOpticalForm(metaId: number) {
     mutationKey: mockTestKeys.all,
     mutationFn: (opticalFile: string) => readOpticalForm(metaId, opticalFile),
     retry: false,
-    // The photo would stay in memory with it.
-    gcTime: 0,
+    // The photo stays in memory with it. With no time at all, one that is still being read after the
+    // screen has gone is looked at without a pause.
+    gcTime: 1000,
   });
 }
