@@ -3,7 +3,14 @@ import { files } from '@/platform/files';
 import { STUDENT_FOLDER } from '@/platform/files/studentFiles';
 import { clearSessionData } from './clearSessionData';
 
+const mockClearPages = jest.fn(async () => {});
+
 jest.mock('@/platform/files', () => jest.requireActual('@/platform/files/index.web'));
+jest.mock('expo', () => ({
+  ...jest.requireActual('expo'),
+  requireOptionalNativeModule: (name: string) =>
+    name === 'PageStorage' ? { clear: () => mockClearPages() } : null,
+}));
 
 const write = (path: string, root = files.cacheDirectory) => {
   const uri = `${root}/${path}`;
@@ -11,7 +18,7 @@ const write = (path: string, root = files.cacheDirectory) => {
   files.writeText(uri, 'content');
 };
 
-test('no picture or document of the student stays on the device', () => {
+test('no picture or document of the student stays on the device, nor what pages have stored', () => {
   const clearShown = jest
     .spyOn(Image, 'clearDiskCache')
     .mockRejectedValue(new Error('The app is in the background'));
@@ -20,6 +27,7 @@ test('no picture or document of the student stays on the device', () => {
     'Camera/1.jpg',
     'ImagePicker/1.png',
     'ImageFlatten/1.jpg',
+    'enrm_image_cache/1.0',
     '1766460000000_0.png',
     'ExponentAsset-1.png',
     'WebView/1',
@@ -35,4 +43,5 @@ test('no picture or document of the student stays on the device', () => {
   ]);
   expect(files.list(files.documentDirectory)).toEqual([]);
   expect(clearShown).toHaveBeenCalled();
+  expect(mockClearPages).toHaveBeenCalled();
 });

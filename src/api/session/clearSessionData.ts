@@ -2,6 +2,7 @@ import { CancelledError } from '@tanstack/react-query';
 import { queryClient } from '@/api/queryClient';
 import { bumpSessionEpoch } from '@/api/sessionEpoch';
 import { removeStudentFiles } from '@/platform/files/studentFiles';
+import { clearPageStorage } from '@/platform/webView/pageStorage';
 import { Logger } from '@/utils/logger';
 import { clearStudentStorage, removePersistedCache } from '@/utils/storage';
 import { emptyRegistered, runSafely } from './sessionEnd';
@@ -38,6 +39,7 @@ export function clearSessionData(): void {
     emptyRegistered,
     clearStudentStorage,
     removeStudentFiles,
+    clearPageStorage,
     bumpSessionEpoch,
   ]);
 }

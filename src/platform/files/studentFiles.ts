@@ -10,10 +10,14 @@ export const HELD_PHOTO_FOLDERS = {
   'qa-crop': files.addressIn(files.documentDirectory, 'qa-crop'),
 };
 
-/** Where the phone's camera, pickers and image tools leave what they made. */
+/**
+ * Where the phone's camera, pickers and image tools leave what they made, and formatted texts the
+ * pictures that they have shown ("enrm…").
+ */
 const TOOL_FOLDERS = [
   'Camera',
   'DocumentPicker',
+  'enrm_image_cache',
   'ImageFlatten',
   'ImageManipulator',
   'ImagePicker',

@@ -59,6 +59,7 @@ export function sendForm(request: FormRequest): FormTransfer {
       .then((form) => {
         if (isAborted) throw abortError();
         xhr.open('POST', url);
+        xhr.withCredentials = false;
         for (const [name, value] of Object.entries(headers)) xhr.setRequestHeader(name, value);
         xhr.send(form);
         waitForSign();

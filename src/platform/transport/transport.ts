@@ -23,6 +23,7 @@ export function networkFailure(cause?: unknown): TypeError {
 
 /**
  * Sends a request, whose answer is never kept: the next one on this phone may be another student's.
+ * Cookies are those of the pages that the app shows, and none of a request's business.
  * Fails with `networkFailure`, or with the abort's own error.
  */
 export async function transport(
@@ -37,7 +38,7 @@ export async function transport(
     }
   }
 
-  const response = await unified(fetch(url, uncached(request)));
+  const response = await unified(fetch(url, { ...uncached(request), credentials: 'omit' }));
   const text = () => unified(response.text());
   return {
     ok: response.ok,
