@@ -10,12 +10,6 @@ export function formatDuration(seconds: number): string {
   return hours > 0 ? `${hours}:${twoDigits(minutes)}:${rest}` : `${minutes}:${rest}`;
 }
 
-/** Minutes and seconds; an hour and more stays in minutes. */
-export function formatMinutes(seconds: number): string {
-  const whole = Math.max(0, Math.round(seconds));
-  return `${Math.floor(whole / 60)}:${twoDigits(whole % 60)}`;
-}
-
 /** The first letters of the first two words, in Turkish capitals. */
 export const initialsOf = (fullName: string): string =>
   fullName

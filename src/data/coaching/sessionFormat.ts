@@ -2,7 +2,7 @@ import { toDeviceTime } from '@/api/serverClock';
 import { localDateFromIso, wallClockTime } from '@/utils/coachingDates';
 import { dateFormat } from '@/utils/dateFormat';
 import { compact } from '@/utils/jsonObject';
-import { formatMinutes } from '@/utils/lessonFormat';
+import { formatDuration } from '@/utils/minutesAndSeconds';
 import type { CoachingSession, CounselingPerson, SessionSummary } from './counselingRecords';
 
 /** The overview's name for a last session that it could not read. */
@@ -41,7 +41,7 @@ export const formatSessionSlot = (start: string, end: string): string =>
   `${wallClockTime(start)} – ${wallClockTime(end)}`;
 
 export const formatSessionDuration = (seconds: number | null): string | undefined =>
-  seconds === null || seconds < 0 ? undefined : formatMinutes(seconds);
+  seconds === null || seconds < 0 ? undefined : formatDuration(seconds);
 
 export const formatHomeworkRate = (rate: number | null | undefined): string | undefined =>
   rate == null ? undefined : `%${rate}`;

@@ -9,7 +9,7 @@ import { TabRootStack } from './tabRootStack';
 import { useHostedHeader } from './useHostedHeader';
 import { useSettingsScreens } from './useSettingsScreens';
 
-/** The stack of a tab whose feature is still to come. */
+/** The stack of a tab that has nothing to say of its screens but its title. */
 function FeatureTabLayout({ titleKey }: { titleKey: TranslationKey }) {
   const { t } = useTranslation();
   return <TabRootStack title={t(titleKey)} />;

@@ -7,7 +7,7 @@ import type {
 } from '@/data/learning/learningService';
 import { tallyStoredAnswers } from '@/data/learning/storedAnswers';
 import type { TranslateFn } from '@/localization';
-import { formatMinutes } from '@/utils/lessonFormat';
+import { formatDuration } from '@/utils/minutesAndSeconds';
 import { countSentence } from './counts';
 
 export type ContentRowStatus =
@@ -44,10 +44,10 @@ function videoProgress(
   { duration, progress, is_completed }: VideoInstance,
   t: TranslateFn,
 ): RowProgress {
-  if (is_completed) return { description: formatMinutes(duration), status: { state: 'done' } };
-  if (progress <= 0) return { description: formatMinutes(duration), status: { state: 'idle' } };
+  if (is_completed) return { description: formatDuration(duration), status: { state: 'done' } };
+  if (progress <= 0) return { description: formatDuration(duration), status: { state: 'idle' } };
   const watched = clamp((duration * progress) / 100, duration);
-  const time = formatMinutes(duration - watched);
+  const time = formatDuration(duration - watched);
   return {
     description: t('v3.learning.item.videoRemaining', { time }),
     status: { state: 'partial', value: Math.round(watched), max: duration },

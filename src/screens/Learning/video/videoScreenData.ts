@@ -1,6 +1,6 @@
 import type { LearningComponent, VideoComponent } from '@/data/learning/learningService';
 import type { TranslateFn } from '@/localization';
-import { formatMinutes } from '@/utils/lessonFormat';
+import { formatDuration } from '@/utils/minutesAndSeconds';
 import { clamp } from '../model/contentRows';
 
 /** A point of the video with its time as text. */
@@ -34,7 +34,7 @@ export function resolveResume(duration: number, progress: number): Resume | unde
   const percent = clamp(progress, 100);
   if (percent === 0 || percent === 100) return undefined;
   const resumeAt = (duration * percent) / 100;
-  return { resumeAt, resumeAtLabel: formatMinutes(resumeAt) };
+  return { resumeAt, resumeAtLabel: formatDuration(resumeAt) };
 }
 
 function toNeighbour(
@@ -80,7 +80,7 @@ export function toVideoScreenData(
       videoUrl: video ?? '',
       posterUrl: thumbnail ?? undefined,
       duration,
-      durationLabel: formatMinutes(duration),
+      durationLabel: formatDuration(duration),
       ...resolveResume(duration, progress),
     },
     lesson: lesson ?? undefined,

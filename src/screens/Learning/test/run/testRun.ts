@@ -369,5 +369,3 @@ export function createTestRun(requests: TestRunRequests, firstInputs: TestRunInp
     },
   };
 }
-
-export type TestRun = ReturnType<typeof createTestRun>;

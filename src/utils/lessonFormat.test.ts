@@ -1,5 +1,0 @@
-import { formatMinutes } from './lessonFormat';
-
-test('a duration has minutes and seconds, however long it is', () => {
-  expect([-3, 59.6, 3725].map(formatMinutes)).toEqual(['0:00', '1:00', '62:05']);
-});
