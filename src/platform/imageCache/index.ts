@@ -3,10 +3,7 @@ import type { CacheImage } from './types';
 
 export const cacheImage: CacheImage = async (uri, cacheKey) => {
   if (cacheKey && (await Image.getCachePathAsync(cacheKey))) return;
+  // What it loads from the net it also stores, as it came.
   const image = await Image.loadAsync({ uri, cacheKey });
-  try {
-    if (cacheKey) await Image.writeToCacheAsync(image, cacheKey);
-  } finally {
-    image.release();
-  }
+  image.release();
 };

@@ -1,10 +1,21 @@
-import { canRequestNotifications, requestSystemPermission } from '@/platform/permissions';
+import {
+  canRequestNotifications,
+  readSystemPermission,
+  requestSystemPermission,
+} from '@/platform/permissions';
 import { pushMessaging } from '@/platform/push';
 import type { KnownPermissionState } from '@/services/permissions/types';
 import { readNotificationRationale } from './androidRationale';
 import { announceNotificationPermissionGranted, isGranted } from './permissionBus';
 
-const readGranted = async () => isGranted(await pushMessaging.getAuthorizationStatus());
+/** In a build without the messaging service the system's own answer counts. */
+async function readGranted(): Promise<boolean> {
+  try {
+    return isGranted(await pushMessaging.getAuthorizationStatus());
+  } catch {
+    return (await readSystemPermission('notifications')).granted;
+  }
+}
 
 /** A permission refused for good still reads as requestable: only a request tells. */
 export async function readNotificationPermission(): Promise<KnownPermissionState> {

@@ -20,7 +20,8 @@ const yes = { ...no, granted: true };
 const mockSystem = {
   canRequestNotifications: true,
   rationale: null as boolean | null,
-  pushStatus: 0,
+  /** Null in a build without the messaging service. */
+  pushStatus: 0 as number | null,
   read: jest.fn<Promise<PermissionAnswer>, [PermissionKind]>(),
   request: jest.fn<Promise<PermissionAnswer>, [PermissionKind]>(),
 };
@@ -34,7 +35,12 @@ jest.mock('@/platform/permissions', () => ({
   requestSystemPermission: (kind: PermissionKind) => mockSystem.request(kind),
 }));
 jest.mock('@/platform/push', () => ({
-  pushMessaging: { getAuthorizationStatus: async () => mockSystem.pushStatus },
+  pushMessaging: {
+    getAuthorizationStatus: async () => {
+      if (mockSystem.pushStatus === null) throw new Error('This build has no push messaging');
+      return mockSystem.pushStatus;
+    },
+  },
 }));
 jest.mock('@/services/analytics/report', () => ({ reportTrack: jest.fn() }));
 
@@ -62,6 +68,17 @@ it.each<{ kind: PermissionKind; answer: Partial<PermissionAnswer>; state: string
 ])('reads $kind as $state for $answer', async ({ kind, answer, state }) => {
   mockSystem.read.mockResolvedValue({ ...no, ...answer });
   expect(await readPermission(kind)).toBe(state);
+});
+
+it.each([
+  { pushStatus: 1, answer: no, state: 'granted' },
+  { pushStatus: 0, answer: yes, state: 'requestable' },
+  { pushStatus: null, answer: yes, state: 'granted' },
+  { pushStatus: null, answer: no, state: 'requestable' },
+])('notifications read as $state with the messaging status $pushStatus', async (row) => {
+  mockSystem.pushStatus = row.pushStatus;
+  mockSystem.read.mockResolvedValue(row.answer);
+  expect(await readPermission('notifications')).toBe(row.state);
 });
 
 it.each([
