@@ -42,5 +42,6 @@ module.exports = {
       transformIgnorePatterns: [`/node_modules/(${plainPackages.join('|')})/`],
     },
     { displayName: 'backend', testEnvironment: 'node', roots: ['<rootDir>/backend'] },
+    { displayName: 'plugins', testEnvironment: 'node', roots: ['<rootDir>/plugins'] },
   ],
 };

@@ -80,7 +80,8 @@ class MetaEventsModule : Module() {
         "autoLogAppEventsEnabled" to FacebookSdk.getAutoLogAppEventsEnabled(),
         "advertiserIDCollectionEnabled" to FacebookSdk.getAdvertiserIDCollectionEnabled(),
         "anonymousId" to AppEventsLogger.getAnonymousAppDeviceGUID(context),
-        "userId" to AppEventsLogger.getUserID()
+        "userId" to AppEventsLogger.getUserID(),
+        "userData" to AppEventsLogger.getUserData()
       )
     }
   }
