@@ -9,15 +9,21 @@ export function hasFailed({ state }: Query): boolean {
   return state.status === 'error' || state.fetchStatus === 'paused';
 }
 
+/** A refetch would go on waiting for the network, or join the read of a list's next page alone. */
+const isInTheWay = ({ state }: Query) =>
+  state.fetchStatus === 'paused' ||
+  (state.fetchStatus === 'fetching' && state.fetchMeta?.fetchMore !== undefined);
+
 /**
- * Reads the matching queries again, but for disabled ones. A read that waits for the network is
- * started anew, as a plain refetch would go on waiting; one that runs is left to finish.
- * Resolves when all have ended, however they ended.
+ * Reads the matching queries again, but for disabled ones. One that is being read already is left to
+ * finish. Resolves when all have ended, however they ended.
  */
 export async function retryReads(filters: QueryFilters): Promise<void> {
   const queries = new Set(queryClient.getQueryCache().findAll(filters));
   const isChosen = (query: Query) => queries.has(query) && !query.isDisabled();
-  await queryClient.cancelQueries({ fetchStatus: 'paused', predicate: isChosen });
+  await queryClient.cancelQueries({
+    predicate: (query) => isChosen(query) && isInTheWay(query),
+  });
   await queryClient.refetchQueries({ predicate: isChosen }, { cancelRefetch: false });
 }
 

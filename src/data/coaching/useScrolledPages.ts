@@ -1,4 +1,5 @@
 import type { InfiniteData, QueryKey, UseInfiniteQueryResult } from '@tanstack/react-query';
+import { readNextPage } from '@/api/nextPage';
 import { useOlderPageHold } from '@/api/olderPageFailure';
 import { retryReads } from '@/api/retry';
 import type { CounselingPage } from './counselingRecords';
@@ -16,13 +17,8 @@ export function useScrolledPages<Item extends { id: number }>(
   subject?: string,
 ) {
   const { isHeld, release } = useOlderPageHold(query, subject);
-  const { data, hasNextPage, isFetchingNextPage, fetchNextPage } = query;
+  const { data, hasNextPage, isFetchingNextPage } = query;
   const hasMore = hasNextPage && !isHeld;
-  /** A re-read that is under way ends first: cut off, it would leave out the newest entries. */
-  const readOlder = async () => {
-    if (query.isRefetching) await query.refetch({ cancelRefetch: false });
-    await fetchNextPage({ cancelRefetch: false });
-  };
 
   return {
     items: flattenPages(data?.pages ?? []),
@@ -34,11 +30,11 @@ export function useScrolledPages<Item extends { id: number }>(
     isLoadingMore: isFetchingNextPage,
     hasOlderError: isHeld && !isFetchingNextPage,
     loadMore: () => {
-      if (hasMore && !isFetchingNextPage) void readOlder();
+      if (hasMore && !isFetchingNextPage) void readNextPage(queryKey);
     },
     retryOlder: () => {
       release();
-      void readOlder();
+      void readNextPage(queryKey);
     },
     refresh: () => {
       release();

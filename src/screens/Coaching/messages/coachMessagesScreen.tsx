@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
+import { readNextPage } from '@/api/nextPage';
 import { useOlderPageFailure } from '@/api/olderPageFailure';
 import { retryReads } from '@/api/retry';
 import { ImageViewerModal } from '@/components/media/viewer/imageViewer';
@@ -56,6 +57,7 @@ const NO_SENDS: PendingCoachSend[] = [];
 const coachTab = () => tabHref('/coach');
 
 const retry = () => void retryReads({ queryKey: coachingMessageKeys.all });
+const loadOlder = () => void readNextPage(coachingMessageKeys.messages());
 const retryThread = () => void retryReads({ queryKey: coachingMessageKeys.messages() });
 
 /** The student's one conversation with their coach. */
@@ -124,7 +126,6 @@ function OpenThread({ thread }: { thread: ReturnType<typeof useStudentCoachMessa
     if (message) void openAttachment(message, attachmentIndexOf(message, url));
     else ErrorToast(t('v3.attachment.open_failed'));
   };
-  const loadOlder = () => void thread.fetchNextPage({ cancelRefetch: false });
 
   return (
     <ThreadScreen experience="conversation" floatingComposer={useGlassComposerAvailable()}>

@@ -1,5 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useMemo, useState } from 'react';
+import { readNextPage } from '@/api/nextPage';
 import { hasFailed, retryReads, runBoundedRefetch, useRetry } from '@/api/retry';
 import { resolveQueryScreenState } from '@/components/ui/queryState';
 import {
@@ -42,7 +43,8 @@ export function useConversationsOnScreen(
   const tab = useInboxTabConversations(category, narrowing, { enabled: isInbox });
   const collection = useScopedConversations(scope, filters, { enabled: !isInbox });
   const list = isInbox ? tab : collection;
-  const { data, hasNextPage, fetchNextPage, isFetchingNextPage } = list;
+  const { data, hasNextPage, isFetchingNextPage } = list;
+  const queryKey = conversationKeys.scoped(scope, filters);
   const items = useInboxConversationItems(data?.pages, t);
 
   usePrefetchLibraryLists(isInbox && narrowing.folderId === undefined && data !== undefined);
@@ -57,7 +59,6 @@ export function useConversationsOnScreen(
   const [isRefreshing, setIsRefreshing] = useState(false);
   const refresh = () => {
     setIsRefreshing(true);
-    const queryKey = conversationKeys.scoped(scope, filters);
     if (isOnline) forgetOlderPages(queryClient, queryKey);
     const shown = { queryKey, exact: true };
     runBoundedRefetch(() => retryReads(shown), isOnline).finally(() => setIsRefreshing(false));
@@ -77,7 +78,7 @@ export function useConversationsOnScreen(
     retry,
     refresh,
     isRefreshing,
-    loadMore: hasNextPage ? () => void fetchNextPage() : undefined,
+    loadMore: hasNextPage ? () => void readNextPage(queryKey) : undefined,
     isLoadingMore: isFetchingNextPage,
   };
 }

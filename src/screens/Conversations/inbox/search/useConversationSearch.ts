@@ -1,3 +1,4 @@
+import { readNextPage } from '@/api/nextPage';
 import { useRetry } from '@/api/retry';
 import { conversationKeys } from '@/data/conversations/conversationKeys';
 import type { ConversationCategory } from '@/data/conversations/conversationRecord';
@@ -10,10 +11,8 @@ export function useConversationSearch(category: ConversationCategory, query: str
   const { t } = useTranslation();
   const found = useInboxTabConversations(category, { q: query }, { enabled: query !== '' });
   const whole = useInboxTabConversations(category);
-  const { retry } = useRetry({
-    queryKey: conversationKeys.scoped('inbox', { q: query, category }),
-    exact: true,
-  });
+  const queryKey = conversationKeys.scoped('inbox', { q: query, category });
+  const { retry } = useRetry({ queryKey, exact: true });
   const { data, isSeed, isPending, isPaused, isError, isPlaceholderData, hasNextPage } = found;
   const items = useInboxConversationItems(data?.pages, t);
 
@@ -28,6 +27,6 @@ export function useConversationSearch(category: ConversationCategory, query: str
     isTabEmpty:
       !whole.hasNextPage && whole.data?.pages.every(({ results }) => results.length === 0) === true,
     retry,
-    loadMore: hasNextPage ? () => void found.fetchNextPage() : undefined,
+    loadMore: hasNextPage ? () => void readNextPage(queryKey) : undefined,
   };
 }
