@@ -108,20 +108,22 @@ function compare(now: number, previous: number | null, isRank = false): Comparis
 }
 
 const POINTS_PER_NET = 3.2;
-/** So many points move a student by one step on the logistic curve of all who took part. */
-const POINTS_PER_STEP = 36;
+/** Nobody else takes part here: a better or worse sheet moves the student by a fixed step. */
+const RANK_STEP = 1200;
+const PERCENTILE_STEP = 0.5;
 
-/** The score, and the place among the others, that follow from the previous ones. */
+const within = (least: number, value: number, most: number) =>
+  Math.min(most, Math.max(least, round(value)));
+
 function scoreAgain(previous: ScoreType, gainedNet: number): ScoreType {
   const { score, percentile, participants, rank } = previous;
   if (score === null || percentile === null || participants === null || rank === null) {
     return previous;
   }
-  const newScore = Math.min(500, Math.max(100, round(score + gainedNet * POINTS_PER_NET)));
-  const odds =
-    (percentile / (100.01 - percentile)) * Math.exp((newScore - score) / POINTS_PER_STEP);
-  const newRank = Math.max(1, Math.round(participants / (1 + odds)));
-  const newPercentile = round((100 * (participants - newRank)) / participants);
+  const step = Math.sign(gainedNet);
+  const newScore = within(100, score + gainedNet * POINTS_PER_NET, 500);
+  const newRank = within(1, rank - step * RANK_STEP, participants);
+  const newPercentile = within(0, percentile + step * PERCENTILE_STEP, 100);
   return {
     ...previous,
     score: newScore,

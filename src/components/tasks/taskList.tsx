@@ -10,12 +10,13 @@ import { Text } from '@/components/ui/variantText';
 import { VyoMessage, type VyoMood } from '@/components/ui/vyo';
 import {
   TaskItem,
+  type TaskItemData,
   type TaskItemLabels,
   type TaskItemSize,
   TaskItemSkeleton,
   type TaskItemTestIDs,
 } from './taskItem';
-import type { TaskItemData } from './taskModel';
+
 import { useDeferredCheckedOrder } from './useDeferredCheckedOrder';
 
 const GAPS = { none: 'gap-0', sm: 'gap-1', md: 'gap-2' };

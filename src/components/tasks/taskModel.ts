@@ -1,19 +1,7 @@
-import type { IconComponent } from '@/components/ui/icon';
 import { type CounselingTask, ResourceType } from '@/data/tasks/counselingTasks';
 import type { StudentHomework } from '@/data/tasks/studentHomework';
 import { plural, type TranslateFn } from '@/localization';
-import type { TaskItemLabels } from './taskItem';
-
-/** A row in a list of tasks, its texts already translated. */
-export interface TaskItemData {
-  id: string;
-  title: string;
-  description?: string;
-  /** Stands in place of the description once the task is done. */
-  result?: string;
-  checked?: boolean;
-  tags?: { label: string; icon?: IconComponent }[];
-}
+import type { TaskItemData, TaskItemLabels } from './taskItem';
 
 /** What a screen reader says of a row besides its texts. */
 export const taskItemLabels = (t: TranslateFn): TaskItemLabels => ({

@@ -1,4 +1,4 @@
-import type { LocalFile } from './form';
+import type { LocalFile } from './localFile';
 
 /** React Native streams the file from its address. */
 export async function appendFile(form: FormData, name: string, file: LocalFile): Promise<void> {

@@ -1,5 +1,5 @@
 import { files } from '@/platform/files';
-import type { LocalFile } from './form';
+import type { LocalFile } from './localFile';
 
 export async function appendFile(form: FormData, name: string, file: LocalFile): Promise<void> {
   const content = await (await fetch(files.displayAddress(file.uri))).blob();

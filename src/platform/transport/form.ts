@@ -1,7 +1,6 @@
 import { appendFile } from './filePart';
+import type { LocalFile } from './localFile';
 import { networkFailure } from './transport';
-
-export type LocalFile = { uri: string; name: string; type: string };
 
 export type FormRequest = {
   url: string;

@@ -2,9 +2,9 @@ export {
   abortError,
   type FormRequest,
   type FormTransfer,
-  type LocalFile,
   sendForm,
 } from './form';
+export type { LocalFile } from './localFile';
 export {
   networkFailure,
   type TransportRequest,

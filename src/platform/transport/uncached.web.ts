@@ -1,6 +1,4 @@
-import type { TransportRequest } from './transport';
-
-export const uncached = (request: TransportRequest): RequestInit => ({
+export const uncached = (request: RequestInit): RequestInit => ({
   ...request,
   cache: 'no-store',
 });
