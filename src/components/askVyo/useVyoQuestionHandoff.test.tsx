@@ -121,6 +121,29 @@ test('a refusal of the disclaimer is silent, a failure is stated; both can be tr
   expect(pathname()).toBe('/');
 });
 
+test('a question whose answer was lost keeps its conversation, also under a new address', async () => {
+  open(true);
+  const ask = async (status: number, signature: string) => {
+    server.on(CREATE, () => json(status, {}));
+    const outcome = handOff({
+      ...question,
+      imageUrl: `https://files.example/q12.png?${signature}`,
+    });
+    await settle();
+    await outcome;
+  };
+  await ask(504, 'a');
+  await ask(200, 'b');
+  await ask(400, 'b');
+  await ask(200, 'b');
+  const [lost, again, ...others] = sent().map(({ uuid }) => uuid);
+  expect(again).toBe(lost);
+  expect(new Set([lost, ...others]).size).toBe(3);
+  expect(sent()[1]?.message).toMatchObject({
+    attachments: [{ s3_key: 'https://files.example/q12.png?b' }],
+  });
+});
+
 test.each<[QuestionHandoffInput, object]>([
   [
     { imageUrl: 'https://files.example/q12.png?sig=a/b' },

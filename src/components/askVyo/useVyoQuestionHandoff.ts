@@ -6,11 +6,10 @@ import { acknowledgeAlert } from '@/components/status';
 import { useUIStore } from '@/data/app/uiStore';
 import { useVyoConsent } from '@/data/conversations/consent';
 import { conversationKeys } from '@/data/conversations/conversationKeys';
-import { createConversation } from '@/data/conversations/conversationService';
 import { isDisclaimerRequiredError } from '@/data/conversations/refusals';
 import type { TranslateFn } from '@/localization';
 import { Logger } from '@/utils/logger';
-import { buildHandoffBody, type QuestionHandoffInput } from './handoffRequest';
+import { prepareHandoff, type QuestionHandoffInput } from './handoffRequest';
 
 export type { QuestionHandoffInput } from './handoffRequest';
 
@@ -46,10 +45,10 @@ export function useVyoQuestionHandoff({ t }: { t: TranslateFn }) {
     callbacks: QuestionHandoffCallbacks,
   ): Promise<boolean> => {
     const isSameSession = watchSession();
-    const request = buildHandoffBody(question, t);
+    const create = prepareHandoff(question, t);
 
     const open = async () => {
-      const id = await createConversation(request);
+      const id = await create();
       if (!isSameSession()) return false;
       callbacks.onOpening?.();
       void queryClient.invalidateQueries({ queryKey: conversationKeys.all });

@@ -27,6 +27,7 @@ const post = (path: string, body: object) =>
 export const useRequestSignInCode = () =>
   useInteractiveMutation({
     mutationKey: ['onboarding', 'requestCode'],
+    retry: false,
     mutationFn: async (address: Address) =>
       readAnswer(
         codeSent,
@@ -38,6 +39,7 @@ export const useRequestSignInCode = () =>
 export const useRedeemSignInCode = () =>
   useInteractiveMutation({
     mutationKey: ['onboarding', 'redeemCode'],
+    retry: false,
     mutationFn: async (body: Address & { code: string }) =>
       readAnswer(tokenPair, await post('/auth/verify', body)),
   });

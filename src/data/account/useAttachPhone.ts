@@ -16,6 +16,7 @@ export const attachPhone = async (phone: PhoneNumberBody & { code: string }) =>
 export const useAttachPhone = () =>
   useInteractiveMutation({
     mutationKey: ['phoneAsk', 'attach'],
+    retry: false,
     mutationFn: attachPhone,
     onSuccess: ({ phone_number }) => {
       queryClient.setQueryData(

@@ -26,6 +26,7 @@ export const requestPhoneVerification = async (phone: PhoneNumberBody) =>
 export const useRequestPhoneCode = () =>
   useInteractiveMutation({
     mutationKey: ['phoneAsk', 'requestCode'],
+    retry: false,
     mutationFn: requestPhoneVerification,
   });
 

@@ -33,8 +33,6 @@ export function ChoiceRow({
             accessibilityState={{ checked: isSelected, disabled }}
             disabled={disabled}
             disabledOpacity={0.5}
-            // Changing one's mind is no double tap.
-            pressGuardMs={0}
             onPress={() => {
               fireHaptic('light');
               onSelect(isSelected ? undefined : index);

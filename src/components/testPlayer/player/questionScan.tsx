@@ -68,9 +68,9 @@ export function QuestionScan({
             accessibilityLabel={label}
             testID={testID}
             onLoad={({ source: { width: wide, height: high } }) => {
-              if (wide <= 0 || high <= 0) return;
-              setAspect(wide / high);
-              onAspect();
+              const hasSize = wide > 0 && high > 0;
+              setAspect(hasSize ? wide / high : SCAN_DEFAULT_ASPECT);
+              if (hasSize) onAspect();
             }}
             onError={source === '' ? undefined : onFailure}
             style={{ flex: 1 }}

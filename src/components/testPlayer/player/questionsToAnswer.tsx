@@ -4,6 +4,7 @@ import { judge, letterOf } from './judge';
 import type { PlayedProps } from './playerProps';
 import { questionHelp } from './questionHelp';
 import { QuestionPage } from './questionPage';
+import { useSolution } from './useSolution';
 
 interface QuestionsToAnswerProps extends PlayedProps {
   firstIndex: number;
@@ -37,6 +38,7 @@ export function QuestionsToAnswer({
   });
   const { index, choice, isChecked } = place;
   const question = questions[index];
+  const solution = useSolution({ question, labels, a11yLabels, testIDs });
   if (!question) return null;
   const { id } = question;
 
@@ -80,7 +82,7 @@ export function QuestionsToAnswer({
       verdict,
       isLast: nextOpen < 0,
       finishing: isEnding && completionStatus !== 'idle' ? completionStatus : undefined,
-      actions: questionHelp({ question, asking, labels, a11yLabels, testIDs }),
+      actions: questionHelp({ question, asking, labels, testIDs, onWatch: solution.watch }),
       onAdvance: () => (nextOpen < 0 ? onEnd() : setPlace({ index: nextOpen, isChecked: false })),
       onRetryFinish,
     };
@@ -110,6 +112,7 @@ export function QuestionsToAnswer({
         a11yLabels={a11yLabels.answer}
         testIDs={testIDs?.answer}
       />
+      {solution.video}
     </QuestionPage>
   );
 }

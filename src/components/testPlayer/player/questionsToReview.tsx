@@ -4,6 +4,7 @@ import { judge } from './judge';
 import type { PlayedProps } from './playerProps';
 import { questionHelp } from './questionHelp';
 import { QuestionPage } from './questionPage';
+import { useSolution } from './useSolution';
 
 /** A finished test once more. Nothing can be answered here: what wasn't counts as blank. */
 export function QuestionsToReview({
@@ -19,6 +20,7 @@ export function QuestionsToReview({
 }: PlayedProps) {
   const [index, setIndex] = useState(0);
   const question = questions[index];
+  const solution = useSolution({ question, labels, a11yLabels, testIDs });
   const verdict = question && judge(question, progress, labels.choiceKeys);
   if (!verdict) return null;
   return (
@@ -42,7 +44,7 @@ export function QuestionsToReview({
           verdict,
           isLast: index === questions.length - 1,
           canGoPrevious: index > 0,
-          actions: questionHelp({ question, asking, labels, a11yLabels, testIDs }),
+          actions: questionHelp({ question, asking, labels, testIDs, onWatch: solution.watch }),
           onPrevious: () => setIndex(index - 1),
           onNext: () => setIndex(index + 1),
           onScore: onReviewEnd,
@@ -52,6 +54,7 @@ export function QuestionsToReview({
         labels={labels.answer}
         a11yLabels={a11yLabels.answer}
       />
+      {solution.video}
     </QuestionPage>
   );
 }

@@ -122,6 +122,24 @@ test('where nothing may be left blank, a choice comes first', () => {
   expect(onAnswer).toHaveBeenCalledWith('1', 1);
 });
 
+test('the second tap of a double tap does not take a choice back', () => {
+  const { onAnswer } = play([question(1)]);
+  choose('A');
+  act(() => jest.advanceTimersByTime(200));
+  choose('A');
+  press('Check');
+  expect(onAnswer).toHaveBeenCalledWith('1', 1);
+});
+
+test('a solution plays on when the answer could not be saved', () => {
+  play([question(1, { answerMedia: 'https://files.example/1.mp4' })]);
+  choose('A');
+  press('Check');
+  press('Solution');
+  change({ answerStatus: 'failed' });
+  expect(screen.getByRole('button', { name: 'Close' })).toBeTruthy();
+});
+
 test('each failure is told once, and the choice of the moment is sent again', () => {
   const { onAnswer } = play([question(1)]);
   choose('A');
@@ -159,6 +177,39 @@ test('a question without its picture can’t be answered until that is there', a
   await settle();
   isShown('Check');
   expect(load).toHaveBeenCalledTimes(2);
+});
+
+test('a picture whose address has run out is tried under the new one, whichever comes first', async () => {
+  const isOld = (address: string) => address.endsWith('old');
+  const load = jest.mocked(cacheImage).mockImplementation(async (address) => {
+    if (isOld(address)) throw new Error('expired');
+  });
+  const withImage = (query: string) => ({
+    data: {
+      title: '',
+      questions: [question(1, { image: `https://files.example/1.png?${query}` })],
+    },
+  });
+  play([], withImage('old'));
+  await settle();
+  press('Try again');
+  await settle();
+  isShown("The question didn't load");
+  change(withImage('new'));
+  await settle();
+  isShown('Check');
+
+  let fail = () => {};
+  load.mockImplementation((address) =>
+    isOld(address) ? new Promise((_, reject) => (fail = reject)) : Promise.resolve(),
+  );
+  screen.unmount();
+  play([], withImage('old'));
+  change(withImage('new'));
+  await settle();
+  fail();
+  await settle();
+  isShown('Check');
 });
 
 test('the pictures of the next questions are loaded ahead, and tried again when they fail', async () => {

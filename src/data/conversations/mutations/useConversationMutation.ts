@@ -9,6 +9,8 @@ type ConversationChange<Variables, Result> = {
   /** Changes of one scope reach the server one after the other. */
   scope?: { id: string };
   request: (variables: Variables) => Promise<Result>;
+  /** For what the server would do twice. */
+  retry?: false;
   /** Lists whose reads under way would bring back what the edit changes. */
   interrupts?: readonly QueryKey[];
   /** Shows the change before the server has it. Gives what takes it back should the request fail. */
@@ -49,6 +51,7 @@ export function useConversationMutation<Variables, Result = void>({
   mutationKey,
   scope,
   request,
+  retry,
   interrupts = [],
   edit,
   onSuccess,
@@ -59,7 +62,7 @@ export function useConversationMutation<Variables, Result = void>({
     mutationKey,
     scope,
     mutationFn: request,
-    retry: retryOnceUnlessThrottled,
+    retry: retry ?? retryOnceUnlessThrottled,
     onMutate: async (variables: Variables) => {
       const change: Change = { isSameSession: watchSession() };
       if (interrupts.length > 0) await interruptReads(queryClient, interrupts);

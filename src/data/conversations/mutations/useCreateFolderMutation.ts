@@ -8,6 +8,7 @@ export function useCreateFolderMutation() {
   const queryClient = useQueryClient();
   return useConversationMutation({
     request: createFolder,
+    retry: false,
     onSuccess: (folder) => {
       queryClient.setQueryData<ConversationFolder[]>(conversationKeys.folders(), (folders) =>
         folders?.every(({ id }) => id !== folder.id) ? [...folders, folder] : undefined,

@@ -56,7 +56,6 @@ export function ChipSelect({
               testID={testIDPrefix && `${testIDPrefix}.${id}`}
               feedback="scale"
               pressedScale={0.98}
-              pressGuardMs={0}
               onPress={() => press(id)}
               className={cn(
                 'bg-surface-raised active:bg-muted min-h-12 flex-row items-center justify-center gap-2',

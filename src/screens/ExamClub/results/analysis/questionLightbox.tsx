@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { ImageLightbox } from '@/components/media/viewer/imageLightbox';
 import { questionHelp } from '@/components/testPlayer/player/questionHelp';
 import type { AskAssistant } from '@/components/testPlayer/player/useAskAssistant';
+import { useSolution } from '@/components/testPlayer/player/useSolution';
 import {
   buildTestScreenA11yLabels,
   buildTestScreenLabels,
@@ -89,12 +90,14 @@ function Footer({ question, questions, asking, onChange }: FooterProps) {
     current: index + 1,
     total: questions.length,
   });
-  const help = questionHelp({
+  const explained = {
     question: { id: question.id, answerMedia: question.videoUrl },
-    asking,
     labels: buildTestScreenLabels(t).player,
-    a11yLabels: buildTestScreenA11yLabels(t).player,
     testIDs: HELP_TEST_IDS,
+  };
+  const solution = useSolution({
+    ...explained,
+    a11yLabels: buildTestScreenA11yLabels(t).player,
   });
   const step = (by: 1 | -1, label: string, testID: string) => {
     const target = questions[index + by];
@@ -128,10 +131,11 @@ function Footer({ question, questions, asking, onChange }: FooterProps) {
       <View className="bg-background flex-row gap-2 self-stretch rounded-md">
         {canMove && step(-1, t('v3.learning.test.question.previous'), testIDs.previousQuestion)}
         <View key={question.id} className="min-w-0 grow-[3] basis-0">
-          {help}
+          {questionHelp({ ...explained, asking, onWatch: solution.watch })}
         </View>
         {canMove && step(1, t('v3.learning.test.question.reviewNext'), testIDs.nextQuestion)}
       </View>
+      {solution.video}
     </View>
   );
 }
