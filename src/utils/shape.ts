@@ -5,13 +5,16 @@ import {
   type GenericSchema,
   type InferOutput,
   nullable,
+  nullish,
   number,
   object,
   optional,
   parse,
   picklist,
   pipe,
+  rawTransform,
   record,
+  regex,
   safeParse,
   string,
   transform,
@@ -22,12 +25,11 @@ import {
 // Building blocks for what comes from outside. A field of the wrong type counts as missing, so that
 // one odd field never costs the whole record; what a record can't do without is a required one.
 
-export {
-  boolean as requiredFlag,
-  number as requiredNumber,
-  object as shape,
-  string as requiredText,
-};
+export { boolean as requiredFlag, object as shape, string as requiredText };
+
+/** A number, also when a server writes it as text, as some do with ids. */
+export const requiredNumber = () =>
+  union([number(), pipe(string(), regex(/^-?\d+(?:\.\d+)?$/), transform(Number))]);
 
 export const text = fallback(optional(string()), undefined);
 export const numeric = fallback(optional(number()), undefined);
@@ -59,14 +61,26 @@ const read = <Schema extends GenericSchema>(schema: Schema, value: unknown) => {
   return result.success ? [result.output] : [];
 };
 
-/** The entries that make sense, of what must be a list. */
+/**
+ * The entries that make sense, of what must be a list. One of which no entry does is not empty: it
+ * has not been understood.
+ */
 export const requiredListOf = <Schema extends GenericSchema>(schema: Schema) =>
   pipe(
     array(unknown()),
-    transform((entries): InferOutput<Schema>[] => entries.flatMap((entry) => read(schema, entry))),
+    rawTransform(({ dataset, addIssue, NEVER }): InferOutput<Schema>[] => {
+      const entries = dataset.value.flatMap((entry) => read(schema, entry));
+      if (entries.length > 0 || dataset.value.length === 0) return entries;
+      addIssue({ message: 'No entry of the list makes sense' });
+      return NEVER;
+    }),
   );
 
-/** The entries that make sense. */
+/** The entries that make sense, of what a server sends as its answer; none where it sends no list. */
+export const resultsOf = <Schema extends GenericSchema>(schema: Schema) =>
+  nullish(requiredListOf(schema), () => []);
+
+/** The entries that make sense, of a list that the record can do without. */
 export const listOf = <Schema extends GenericSchema>(schema: Schema) =>
   fallback(requiredListOf(schema), () => []);
 

@@ -8,6 +8,7 @@ import {
   numberOr,
   readAs,
   requiredText,
+  resultsOf,
   shape,
   text,
   textOr,
@@ -54,7 +55,7 @@ export const calendarEvent = shape({
 
 const calendarWeek = shape({
   week: shape({ start: requiredText(), end: requiredText(), is_current: flagOr(false) }),
-  events: listOf(calendarEvent),
+  events: resultsOf(calendarEvent),
 });
 
 export type CalendarApiEvent = InferOutput<typeof calendarEvent>;

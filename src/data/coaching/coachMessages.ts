@@ -12,6 +12,7 @@ import {
   readAs,
   requiredNumber,
   requiredText,
+  resultsOf,
   shape,
   textOr,
   textOrNull,
@@ -54,7 +55,7 @@ const messageRecord = shape({
 
 const messagePage = shape({
   /** Oldest first. */
-  results: listOf(messageRecord),
+  results: resultsOf(messageRecord),
   next_cursor: fallback(nullable(union([string(), number()])), null),
 });
 

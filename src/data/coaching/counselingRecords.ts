@@ -23,6 +23,7 @@ import {
   numeric,
   requiredNumber,
   requiredText,
+  resultsOf,
   shape,
   text,
   textOr,
@@ -124,10 +125,10 @@ const upcomingTask = shape({
 export const counselingOverview = shape({
   onboarding_completed: flagOr(false),
   coach: inner(coach),
-  upcoming: inner(shape({ events: listOf(calendarEvent) })),
-  tasks: inner(shape({ items: listOf(upcomingTask), total_open: numberOrNull })),
+  upcoming: inner(shape({ events: resultsOf(calendarEvent) })),
+  tasks: inner(shape({ items: resultsOf(upcomingTask), total_open: numberOrNull })),
   last_session: inner(coachingSession),
-  resources: inner(shape({ items: listOf(counselingResource), total_count: numberOr(0) })),
+  resources: inner(shape({ items: resultsOf(counselingResource), total_count: numberOr(0) })),
   season: inner(
     shape({
       start: textOr(''),
@@ -164,7 +165,7 @@ export const counselingOverview = shape({
       ),
     }),
   ),
-  /** Blocks that the server could not make this time. */
+  /** Blocks that are not to be had this time. */
   unavailable: listOf(requiredText()),
 });
 
@@ -179,7 +180,7 @@ export const counselorSlotsWeek = shape({
   week_start_date: date,
   week_end_date: date,
   academic_year_last_date: textOrNull,
-  dates: listOf(shape({ date, times: listOf(dateTime) })),
+  dates: resultsOf(shape({ date, times: listOf(dateTime) })),
   /** The session that is booked in this week already. */
   session: fallback(nullable(anyRecord), null),
 });
@@ -195,10 +196,10 @@ export const onboardingChecklist = shape({
 
 export const pageOf = <Schema extends GenericSchema>(record: Schema) =>
   shape({
-    count: numberOr(0),
+    count: numeric,
     /** Null on the last page; what it says otherwise is of no use. */
     next: fallback(unknown(), null),
-    results: listOf(record),
+    results: resultsOf(record),
   });
 
 export type CounselingPerson = InferOutput<typeof person>;
@@ -210,4 +211,4 @@ export type CounselingNote = InferOutput<typeof counselingNote>;
 export type CounselingOverview = InferOutput<typeof counselingOverview>;
 export type CounselorSlotsWeek = InferOutput<typeof counselorSlotsWeek>;
 export type OnboardingChecklist = InferOutput<typeof onboardingChecklist>;
-export type CounselingPage<Item> = { count: number; next: unknown; results: Item[] };
+export type CounselingPage<Item> = { count?: number; next: unknown; results: Item[] };

@@ -41,7 +41,7 @@ test('pages, weeks and search terms go out as the server expects them', async ()
   expect(coachingKeys.slots('r-1', null)).toEqual(coachingKeys.slots('r-1'));
 });
 
-test('one odd block does not cost the overview', async () => {
+test('one odd block does not cost the overview, and does not count as nothing yet', async () => {
   server.on('/counseling/v3/overview/', () =>
     json(200, { onboarding_completed: true, coach: { id: 'x' }, last_session: 7, tasks: {} }),
   );
@@ -50,7 +50,7 @@ test('one odd block does not cost the overview', async () => {
     coach: null,
     last_session: null,
     tasks: { items: [], total_open: null },
-    unavailable: [],
+    unavailable: ['coach', 'last_session'],
   });
 });
 

@@ -1,5 +1,6 @@
 import { apiGet, apiPost, apiPut } from '@/api/client';
 import { API_BASE_URL } from '@/api/config';
+import { asObject } from '@/utils/jsonObject';
 import { numeric, readAnswer, readAs, shape } from '@/utils/shape';
 import {
   type CoachingSession,
@@ -38,7 +39,13 @@ const pageQuery = (page: number, size?: number) =>
 const relation = (uuid: string) => `${V2}/relation/${encodeURIComponent(uuid)}`;
 
 export async function fetchCounselingOverview(): Promise<CounselingOverview> {
-  return readAs(counselingOverview, await apiGet(`${V3}/overview/`));
+  const answer = await apiGet(`${V3}/overview/`);
+  const overview = readAs(counselingOverview, answer);
+  // What is there but makes no sense must not pass for what the student does not have yet.
+  const unread = Object.entries(overview)
+    .filter(([name, block]) => block === null && asObject(answer)?.[name])
+    .map(([name]) => name);
+  return { ...overview, unavailable: [...overview.unavailable, ...unread] };
 }
 
 export async function fetchCoachingSessionHistory(

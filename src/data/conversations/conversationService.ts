@@ -66,7 +66,11 @@ export async function fetchConversations(
 ): Promise<ConversationPage> {
   const path = filters.scope === 'favourites' ? `${CONVERSATIONS}/favourites` : CONVERSATIONS;
   const answer = await apiGet(`${path}?${listQuery(limit, cursor, filters)}`);
-  const rows = resultsOf(answer).flatMap((item) => mapConversation(item) ?? []);
+  const entries = resultsOf(answer);
+  const rows = entries.flatMap((item) => mapConversation(item) ?? []);
+  if (entries.length > 0 && rows.length === 0) {
+    throw new Error('The server sent conversations without ids');
+  }
   return {
     results: rows.filter(({ id }) => !wasDeleted(id)),
     nextCursor: asText(asObject(answer)?.next_cursor) || null,

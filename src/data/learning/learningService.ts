@@ -1,8 +1,8 @@
-import { array, type GenericSchema, unknown } from 'valibot';
+import type { GenericSchema } from 'valibot';
 import { is404 } from '@/api/ApiError';
 import { apiGet, apiPost } from '@/api/client';
 import { API_BASE_URL } from '@/api/config';
-import { listOf, numberOr, readAnswer, readAs, shape, textOrNull } from '@/utils/shape';
+import { numberOr, readAnswer, readAs, requiredListOf, shape, textOrNull } from '@/utils/shape';
 import {
   type ExtendedQuestionFacts,
   extendedQuestion,
@@ -48,12 +48,8 @@ const read = (path: string) => apiGet<unknown>(`${API_BASE_URL}/learning/api/v2/
 const write = (path: string, body: object) =>
   apiPost<unknown>(`${API_BASE_URL}/learning/api/v2/learner/${path}/`, body);
 
-const anyList = array(unknown());
-
-/** An answer that is no list at all is a failed read, not an empty one. */
-async function readList<Schema extends GenericSchema>(path: string, schema: Schema) {
-  return readAs(listOf(schema), readAs(anyList, await read(path)));
-}
+const readList = async <Schema extends GenericSchema>(path: string, schema: Schema) =>
+  readAs(requiredListOf(schema), await read(path));
 
 export async function fetchLearningSources() {
   const sources = await readList('sources', learningSource);

@@ -3,7 +3,6 @@ import {
   type InferOutput,
   integer,
   minValue,
-  number,
   pipe,
   regex,
   string,
@@ -17,6 +16,7 @@ import {
   requiredListOf,
   requiredNumber,
   requiredText,
+  resultsOf,
   shape,
   textOr,
   textOrNull,
@@ -25,7 +25,7 @@ import {
 // Times are those of the student's country, with its offset: instants for whoever compares them with
 // the clock, and digits for whoever shows them (`utils/countryClock`).
 
-const key = pipe(number(), integer(), minValue(1));
+const key = pipe(requiredNumber(), integer(), minValue(1));
 const day = pipe(string(), regex(/^\d{4}-\d\d-\d\d$/));
 
 const named = inner(shape({ name: textOrNull }));
@@ -77,12 +77,12 @@ export const liveCourseLesson = shape({
 });
 
 export const liveCourseHome = shape({
-  upcoming: listOf(listedLesson),
-  completed: listOf(listedLesson),
+  upcoming: resultsOf(listedLesson),
+  completed: resultsOf(listedLesson),
 });
 
 export const liveCourseSearchPage = shape({
-  results: listOf(listedLesson),
+  results: resultsOf(listedLesson),
   /** Empty on the last page; what it says otherwise is of no use. */
   next: fallback(unknown(), null),
   count: numberOr(0),
@@ -94,7 +94,7 @@ export const liveCourseWeek = shape({
   current: requiredNumber(),
   prev: numberOrNull,
   next: numberOrNull,
-  results: listOf(shape({ day, sessions: listOf(listedLesson) })),
+  results: resultsOf(shape({ day, sessions: listOf(listedLesson) })),
 });
 
 export const liveProgram = shape({

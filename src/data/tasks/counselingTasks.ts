@@ -1,4 +1,4 @@
-import { array, type InferOutput, number, optional, string, union, unknown } from 'valibot';
+import { type InferOutput, number, optional, string, union } from 'valibot';
 import { apiGet, apiPost } from '@/api/client';
 import { API_BASE_URL } from '@/api/config';
 import {
@@ -8,6 +8,7 @@ import {
   numberOr,
   numberOrNull,
   readAs,
+  requiredListOf,
   requiredNumber,
   requiredText,
   shape,
@@ -114,8 +115,7 @@ export async function fetchCounselingCalendar(
 
 export async function fetchCounselingTasks(week?: number | null): Promise<CounselingTask[]> {
   const query = week == null ? '' : `?week=${week}`;
-  const tasks = readAs(array(unknown()), await apiGet(`${COUNSELING_URL}/tasks/${query}`));
-  return readAs(listOf(counselingTask), tasks);
+  return readAs(requiredListOf(counselingTask), await apiGet(`${COUNSELING_URL}/tasks/${query}`));
 }
 
 export const completeCounselingTask = (id: number, body: TaskCompleteBody): Promise<void> =>

@@ -12,6 +12,7 @@ import {
   requiredFlag,
   requiredNumber,
   requiredText,
+  resultsOf,
   shape,
   textOr,
   textOrNull,
@@ -50,7 +51,7 @@ const studentHomework = shape({
 export type HomeworkQuestion = InferOutput<typeof homeworkQuestion>;
 export type StudentHomework = InferOutput<typeof studentHomework>;
 
-const homeworkPage = shape({ results: listOf(studentHomework), next: textOrNull });
+const homeworkPage = shape({ results: resultsOf(studentHomework), next: textOrNull });
 
 const homeworkAnswer = shape({
   position: requiredNumber(),

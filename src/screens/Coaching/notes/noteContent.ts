@@ -53,7 +53,7 @@ const INLINE = 'b|strong|i|em|s';
 const GAPS_WITHIN_MARKS: readonly Step[] = [
   [new RegExp(`<(${INLINE})>(?:${GAP})?</\\1>`, 'gi'), ' '],
   [new RegExp(`((?:<(?:${INLINE})>)+)(${GAP})`, 'gi'), '$2$1'],
-  [new RegExp(`(${GAP})((?:</(?:${INLINE})>)+)`, 'gi'), '$2$1'],
+  [new RegExp(`(?<!\\s)(${GAP})((?:</(?:${INLINE})>)+)`, 'gi'), '$2$1'],
 ];
 
 const listItems = (content: string, markerOf: (index: number) => string): string => {
@@ -80,7 +80,7 @@ const BLOCKS: readonly Step[] = [
   [/<\/blockquote>/gi, '\n\n'],
   [PARAGRAPH_TAG, '\n\n'],
   [ANY_TAG, ' '],
-  [/[ \t]+(?=\n)/g, ''],
+  [/(?<![ \t])[ \t]+(?=\n)/g, ''],
   [/\n{3,}/g, '\n\n'],
   [/[ \t]{2,}/g, ' '],
 ];
@@ -92,7 +92,7 @@ function htmlToMarkdown(html: string): string {
   text = markBetween(text, 's', '~~');
   text = text
     .replace(/<\/?u>/gi, '')
-    .replace(/<a\s[^>]*?href="([^"]*)"[^>]*>([\s\S]*?)<\/a>/gi, '[$2]($1)');
+    .replace(/<a\s[^<>]*?href="([^"<>]*)"[^<>]*>([\s\S]*?)<\/a>/gi, '[$2]($1)');
   text = applySteps(text, BREAKS)
     .replace(
       /<ol[^>]*>([\s\S]*?)<\/ol>/gi,

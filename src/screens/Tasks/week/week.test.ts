@@ -32,6 +32,16 @@ test('every day of the week has its items in their order, whatever the hour', ()
   expect(buckets.get('2024-05-08')).toEqual([items[0], items[2], items[3]]);
 });
 
+test.each([
+  ['2026-12-21', 'Dec 27, 2026'],
+  ['Dec 21, 2026', '2026-12-27'],
+  ['2026-12-27', '2026-12-21'],
+])('a week from %s to %s has no days but those of its items', (week_start_date, week_end_date) => {
+  const items = [coach(1, '2026-12-23')] as WeekItem[];
+  const buckets = bucketWeekItems(items, { ...week, week_start_date, week_end_date });
+  expect([...buckets]).toEqual([['2026-12-23', items]]);
+});
+
 test('a step keeps the weekday, a tap forgets it', () => {
   const shownDays = daysOfWeek('2024-05-06');
   const today = '2024-05-08';

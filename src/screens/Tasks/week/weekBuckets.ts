@@ -1,6 +1,6 @@
 import type { WeekItem } from '@/components/tasks/taskModel';
 import type { CounselingCalendarWeek } from '@/data/tasks/counselingTasks';
-import { dayKey, shiftDayKey } from '@/utils/countryClock';
+import { dateFromDayKey, dayKey, daysOfWeek } from '@/utils/countryClock';
 
 export const isoDay = (text: string): string => text.slice(0, 10);
 
@@ -16,19 +16,18 @@ export const weekItemDay = (item: WeekItem): string | null =>
 
 type DayBuckets = ReadonlyMap<string, readonly WeekItem[]>;
 
-/** The items by day: first every day of the week, in order, then those outside of it. */
+/**
+ * The items by day: first every day of the week, in order, then those outside of it. A week whose
+ * first or last day can't be read has no days of its own.
+ */
 export function bucketWeekItems(
   items: readonly WeekItem[],
   { week_start_date, week_end_date }: CounselingCalendarWeek,
 ): DayBuckets {
   const buckets = new Map<string, WeekItem[]>();
-  const last = isoDay(week_end_date);
-  for (
-    let day: string | null = isoDay(week_start_date);
-    day !== null && day <= last;
-    day = shiftDayKey(day, 1)
-  ) {
-    buckets.set(day, []);
+  const last = dateFromDayKey(isoDay(week_end_date));
+  for (const day of daysOfWeek(week_start_date)) {
+    if (last && day <= last) buckets.set(dayKey(day), []);
   }
   for (const item of items) {
     const day = weekItemDay(item);
