@@ -4,6 +4,9 @@ import {
   fallback,
   type GenericSchema,
   type InferOutput,
+  integer,
+  maxValue,
+  minValue,
   nullable,
   nullish,
   number,
@@ -45,8 +48,13 @@ export const textOrNull = fallback(nullable(string()), null);
 export const numberOrNull = fallback(nullable(number()), null);
 export const flagOrNull = fallback(nullable(boolean()), null);
 
+/** A whole number within limits; any other counts as missing. */
+export const wholeNumberOr = (value: number, least: number, most: number) =>
+  fallback(pipe(number(), integer(), minValue(least), maxValue(most)), value);
+
 /** An id as text; some servers write it as a number. */
-export const idText = fallback(pipe(union([string(), number()]), transform(String)), '');
+export const requiredIdText = pipe(union([string(), number()]), transform(String));
+export const idText = fallback(requiredIdText, '');
 
 /** One of the words; anything else counts as missing. */
 export const wordOf = <const Word extends string>(...words: readonly Word[]) =>

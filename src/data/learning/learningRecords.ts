@@ -11,6 +11,7 @@ import {
   shape,
   textOr,
   textOrNull,
+  wholeNumberOr,
   wordOf,
 } from '@/utils/shape';
 
@@ -64,7 +65,7 @@ export type TestStats = InferOutput<typeof testStats>;
 const storedTestQuestion = shape({
   id: requiredNumber(),
   question_image: textOrNull,
-  choices_number: numberOr(5),
+  choices_number: wholeNumberOr(5, 1, 5),
   /** Null when the server keeps it to itself. */
   correct_choice: numberOrNull,
   selected_choice: numberOrNull,

@@ -3,8 +3,10 @@ import { apiGet, apiPost } from '@/api/client';
 import { API_BASE_URL } from '@/api/config';
 import {
   flag,
+  idText,
   readAnswer,
   readAs,
+  requiredIdText,
   requiredListOf,
   requiredText,
   shape,
@@ -24,7 +26,7 @@ export const parentsKeys = {
 };
 
 const parentFields = {
-  key: requiredText(),
+  key: requiredIdText,
   first_name: textOr(''),
   last_name: textOr(''),
   phone_number: text,
@@ -54,7 +56,7 @@ export const verifyParentOtp = (body: { phone_number: string; otp: string }): Pr
 
 export type ParentInvitation = { phone_number: string; first_name: string; last_name: string };
 
-const createdParent = shape({ ...parentFields, key: text, is_existing: flag });
+const createdParent = shape({ ...parentFields, key: idText, is_existing: flag });
 
 /** The invitation is there whatever the answer says; an entry without a key is read with the list. */
 export async function createParentInvitation(body: ParentInvitation) {
@@ -62,7 +64,7 @@ export async function createParentInvitation(body: ParentInvitation) {
   const { is_existing, key, ...parent } = readAnswer(createdParent, answer);
   return {
     isExisting: is_existing === true,
-    parent: key === undefined ? null : { key, ...parent },
+    parent: key ? { key, ...parent } : null,
   };
 }
 

@@ -6,7 +6,10 @@ import { useRetry } from '@/api/retry';
 import { useUser } from '@/data/account/useUser';
 import { analyticsKeys, fetchStudentSummary, type UsagePeriod, usageRange } from './studentSummary';
 
-/** How much the student has used the app in a period, which ends when it is first looked at. */
+/**
+ * How much the student has used the app in a period, which ends when it is first looked at. A read
+ * that waits for the network counts as failed.
+ */
 export function useStudentSummary(period: UsagePeriod) {
   const student = useUser().data?.id ?? 0;
   const [chosen, setChosen] = useState({ period, range: usageRange(period, new Date()) });
@@ -14,7 +17,11 @@ export function useStudentSummary(period: UsagePeriod) {
   const { range } = chosen;
 
   const queryKey = analyticsKeys.studentSummary(student, range.start_date, range.end_date);
-  const { data: stats, status } = useQuery({
+  const {
+    data: stats,
+    status,
+    fetchStatus,
+  } = useQuery({
     ...QUERY_CONFIG.DEFAULT,
     ...RETRY_CONFIG,
     queryKey,
@@ -22,5 +29,6 @@ export function useStudentSummary(period: UsagePeriod) {
     enabled: student !== 0,
     ...kept,
   });
-  return { stats, status, ...useRetry({ queryKey }) };
+  const isWaiting = stats === undefined && fetchStatus === 'paused';
+  return { stats, status: isWaiting ? 'error' : status, ...useRetry({ queryKey }) };
 }

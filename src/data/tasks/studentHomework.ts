@@ -16,13 +16,14 @@ import {
   shape,
   textOr,
   textOrNull,
+  wholeNumberOr,
 } from '@/utils/shape';
 
 const homeworkQuestion = shape({
   /** Its number within the homework, by which it is known. */
   position: requiredNumber(),
   image_url: textOr(''),
-  option_count: numberOr(0),
+  option_count: wholeNumberOr(5, 1, 5),
   /** Options are counted from 0; null while unanswered. */
   chosen_option_index: numberOrNull,
   is_correct: flagOrNull,

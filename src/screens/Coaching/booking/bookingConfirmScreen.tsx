@@ -29,6 +29,7 @@ import {
 } from '@/utils/coachingDates';
 import { useColor } from '@/utils/theme';
 import { bookingHostOf } from './bookingHost';
+import { isSlotAddress } from './bookingWeek';
 import { useBookingConfirmation } from './useBookingConfirmation';
 
 const ids = TestIDs.coaching.booking.confirm;
@@ -43,7 +44,8 @@ export function BookingConfirmScreen() {
   const [coach, setCoach] = useState(currentCoach);
   if (!coach && currentCoach) setCoach(currentCoach);
 
-  if (status !== 'pending' && day && start && coach?.relation_uuid) {
+  const isSlot = day && start && isSlotAddress(day, start);
+  if (status !== 'pending' && isSlot && coach?.relation_uuid) {
     return <Confirmation coach={coach} day={day} start={start} />;
   }
   return (

@@ -1,6 +1,6 @@
 import { renderHook } from '@testing-library/react-native';
 import type { CounselorSlotsWeek } from '@/data/coaching/counselingRecords';
-import { adaptSlotsToBookingData } from './bookingWeek';
+import { adaptSlotsToBookingData, isSlotAddress } from './bookingWeek';
 import { useRefusalRefreshHold } from './useRefusalRefreshHold';
 
 const today = new Date(2025, 0, 15, 22);
@@ -71,4 +71,13 @@ test('after a refusal nothing can be chosen until the times have been read again
     hold.rerender(props);
     expect([props, hold.result.current]).toEqual([props, isHeld]);
   }
+});
+
+test.each([
+  ['2025-01-16', at('2025-01-16'), true],
+  ['foo', at('2025-01-16'), false],
+  ['2025-02-30', at('2025-03-02'), false],
+  ['2025-01-16', 'foo', false],
+])('a link to %s, %s names a slot: %s', (day, start, isSlot) => {
+  expect(isSlotAddress(day, start)).toBe(isSlot);
 });

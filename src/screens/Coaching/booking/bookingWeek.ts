@@ -34,6 +34,10 @@ export const toBookingSlot = (start: string): BookingSlot => ({
   label: wallClockTime(start),
 });
 
+/** Whether a link names a day and a time that there can be. */
+export const isSlotAddress = (day: string, start: string): boolean =>
+  toIsoDay(localDateFromIso(day)) === day && /T\d\d:\d\d/.test(start);
+
 /** Sessions are booked a day ahead at least. */
 export const isSelectableDay = ({ date, times }: SlotsDay, today: Date): boolean =>
   times.length > 0 && date.slice(0, 10) > toIsoDay(today);

@@ -1,7 +1,8 @@
-import { useRouter } from 'expo-router';
+import { useIsFocused, useRouter } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 import { tabHref } from '@/components/navigation/tabAddress';
 import { useNavigationBusyLock } from '@/components/navigation/useNavigationBusyLock';
+import { useWhenFocused } from '@/components/navigation/useWhenFocused';
 import { useSecondsUntil } from '@/components/ui/otpVerificationScreen';
 import { SuccessToast } from '@/components/ui/Toast';
 import {
@@ -35,10 +36,16 @@ export function useInviteCode(invite: PendingInvite) {
   const [isCompleted, setIsCompleted] = useState(false);
   const { error, show, clear, showWithResendAt } = useCodeError();
 
-  const isBusy = verification.isPending || creation.isPending || isCompleted;
-  const lock = useNavigationBusyLock(isBusy);
+  const isAsking = verification.isPending || creation.isPending;
+  const isBusy = isAsking || isCompleted;
+  const isFocused = useIsFocused();
+  // While the student is elsewhere, a screen that only waits to leave must not hold up the app.
+  const lock = useNavigationBusyLock(isAsking || (isCompleted && isFocused));
+  const whenFocused = useWhenFocused();
   const leaveAfterKeypad = useLeaveAfterKeypad();
-  const leave = (navigate: () => void) => leaveAfterKeypad(() => lock.exit(navigate));
+  /** The student may have gone elsewhere before the answer came, or while the keyboard closes. */
+  const leave = (navigate: () => void) =>
+    whenFocused(() => leaveAfterKeypad(() => whenFocused(() => lock.exit(navigate))));
   useResetOnLeave(isCompleted);
 
   const backToDetails = (field: 'phone' | 'name', message: string) => {

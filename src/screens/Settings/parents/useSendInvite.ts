@@ -1,5 +1,6 @@
 import { useRouter } from 'expo-router';
 import { tabHref } from '@/components/navigation/tabAddress';
+import { useWhenFocused } from '@/components/navigation/useWhenFocused';
 import { useUser } from '@/data/account/useUser';
 import { activeFreeze, useParentInviteStore } from '@/data/settings/parentInviteStore';
 import { useSendParentOtp } from '@/data/settings/useSendParentOtp';
@@ -16,6 +17,7 @@ import { reportParentInvite } from './reportParentInvite';
 export function useSendInvite() {
   const { t } = useTranslation();
   const router = useRouter();
+  const whenFocused = useWhenFocused();
   const { data: student } = useUser();
   const sendOtp = useSendParentOtp();
 
@@ -41,7 +43,7 @@ export function useSendInvite() {
           const pending = { phoneNumber, display, name: draft.name.trim() };
           setPending(pending, resendAvailableAtFrom(otp_expiry));
           reportParentInvite('Code Sent');
-          router.push(tabHref('/settings/parent-invite-code'));
+          whenFocused(() => router.push(tabHref('/settings/parent-invite-code')));
         },
         onError: explain,
       },
