@@ -92,8 +92,6 @@ const AnswerSheetRow = memo(function AnswerSheetRow({
             accessibilityState={{ checked: tone !== 'empty' }}
             feedback="scale"
             ripple={{ borderless: true, radius: 22 }}
-            // Changing one's mind is no double tap.
-            pressGuardMs={0}
             onPress={() => onAnswer(id, isMarked ? null : choice)}
             testID={testIDs.choice(`${id}.${choice}`)}
             className={cn(
