@@ -14,12 +14,17 @@ type MockTestDraft = {
   /** The chosen choice, 1 to 5, by the question's order. */
   answers: Answers;
   updatedAt: number;
-  /** Read from a photo, and not touched by hand since. */
-  isFromPhoto?: true;
+  /** Those entered by hand, while answers that were read from a photo lie over them. */
+  byHand?: Answers;
 };
 
 /** What was sent last, until its result is there. */
-type MockTestPayload = { body: MockTestSubmitBody; submittedAt: number };
+type MockTestPayload = {
+  body: MockTestSubmitBody;
+  submittedAt: number;
+  /** What was sent first, where nobody knows whether that has arrived. */
+  firstBody?: MockTestSubmitBody;
+};
 
 type StudentId = number | undefined;
 /** By student, then by mock test. */
@@ -35,8 +40,8 @@ type KeptFields = {
 type MockTestState = KeptFields & {
   setAnswer: (studentId: StudentId, metaId: number, questionOrder: number, choice: number) => void;
   clearAnswer: (studentId: StudentId, metaId: number, questionOrder: number) => void;
-  /** Keeps answers that were read from a photo, unless some were entered by hand. */
-  beginDraft: (studentId: StudentId, metaId: number, answers: Answers) => void;
+  /** Lays the answers of a photo over those entered by hand, in place of an earlier photo's. */
+  setPhotoAnswers: (studentId: StudentId, metaId: number, answers: Answers) => void;
   clearDraft: (studentId: StudentId, metaId: number) => void;
   /** Forgets answers to questions that are no longer on the sheet. */
   pruneDraft: (studentId: StudentId, metaId: number, questionOrders: readonly number[]) => void;
@@ -80,14 +85,16 @@ const storedDraft = shape({
     check((answers) => !isEmpty(answers)),
   ),
   updatedAt: requiredNumber(),
-  isFromPhoto: optional(literal(true)),
+  byHand: optional(valuesOf(requiredNumber())),
+});
+const storedBody = shape({
+  method: picklist(['camera', 'digital']),
+  answers: listOf(shape({ order: requiredNumber(), selected_choice: numberOrNull })),
 });
 const storedPayload = shape({
-  body: shape({
-    method: picklist(['camera', 'digital']),
-    answers: listOf(shape({ order: requiredNumber(), selected_choice: numberOrNull })),
-  }),
+  body: storedBody,
   submittedAt: requiredNumber(),
+  firstBody: optional(storedBody),
 });
 const storedFields = shape({
   drafts: valuesOf(valuesOf(storedDraft)),
@@ -127,13 +134,13 @@ export const useMockTestStore = create<MockTestState>()(
         studentId: number,
         metaId: number,
         answers: Answers,
-        origin?: Pick<MockTestDraft, 'isFromPhoto'>,
+        beneath?: Pick<MockTestDraft, 'byHand'>,
       ) => {
         const { drafts } = get();
         set({
           drafts: isEmpty(answers)
             ? withoutEntry(drafts, studentId, metaId)
-            : withEntry(drafts, studentId, metaId, { answers, updatedAt: Date.now(), ...origin }),
+            : withEntry(drafts, studentId, metaId, { answers, updatedAt: Date.now(), ...beneath }),
         });
       };
 
@@ -154,11 +161,11 @@ export const useMockTestStore = create<MockTestState>()(
           if (answers?.[questionOrder] === undefined) return;
           setDraft(studentId, metaId, without(answers, questionOrder));
         },
-        beginDraft: (studentId, metaId, answers) => {
-          if (!isKnown(studentId, 'beginDraft') || isEmpty(answers)) return;
+        setPhotoAnswers: (studentId, metaId, answers) => {
+          if (!isKnown(studentId, 'setPhotoAnswers')) return;
           const held = get().drafts[studentId]?.[metaId];
-          if (!held || held.isFromPhoto)
-            setDraft(studentId, metaId, answers, { isFromPhoto: true });
+          const byHand = held?.byHand ?? held?.answers ?? {};
+          setDraft(studentId, metaId, { ...byHand, ...answers }, { byHand });
         },
         clearDraft: (studentId, metaId) => {
           if (!isKnown(studentId, 'clearDraft') || !get().hasDraft(studentId, metaId)) return;
@@ -172,7 +179,9 @@ export const useMockTestStore = create<MockTestState>()(
         },
         setPayload: (studentId, metaId, body) => {
           if (!isKnown(studentId, 'setPayload')) return;
-          const payload = { body, submittedAt: Date.now() };
+          const before = get().payloads[studentId]?.[metaId];
+          const firstBody = before?.firstBody ?? before?.body;
+          const payload = { body, submittedAt: Date.now(), firstBody };
           set({ payloads: withEntry(get().payloads, studentId, metaId, payload) });
         },
         clearPayload: (studentId, metaId) => {

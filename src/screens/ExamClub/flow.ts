@@ -8,6 +8,7 @@ import {
   signedInState,
 } from '@/components/navigation/signedInArea';
 import { tabHref } from '@/components/navigation/tabAddress';
+import { useNavigationLockStore } from '@/data/app/navigationLockStore';
 
 type RouteText = string | string[] | undefined;
 
@@ -85,11 +86,15 @@ function runStep(step: MockTestExitStep): void {
   } else if (!hasTabs() || closeAboveTabs()) {
     // Below a screen that stays, the router would put the result into a second tab bar above it.
     const params = { metaId: String(step.metaId) };
+    // A notification that was tapped meanwhile opens over the result, not beneath it.
+    const { acquire, release } = useNavigationLockStore.getState();
+    acquire();
     // In the same frame as the steps before it, the push would take the place of the screen that
     // they have led to in the browser's history.
-    requestAnimationFrame(() =>
-      router.push(tabHref({ pathname: '/exam-club/mock-test/[metaId]/result', params })),
-    );
+    requestAnimationFrame(() => {
+      router.push(tabHref({ pathname: '/exam-club/mock-test/[metaId]/result', params }));
+      requestAnimationFrame(release);
+    });
   }
 }
 

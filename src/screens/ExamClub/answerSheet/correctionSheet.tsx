@@ -30,7 +30,9 @@ export function CorrectionSheet({ metaId, sectionId }: CorrectionSheetProps) {
       useOpticalFlowStore.getState().correct(questionId, choice);
       const outcome = opticalOutcomeFor(useOpticalFlowStore.getState(), metaId);
       if (outcome?.status !== 'read') return;
-      useMockTestStore.getState().beginDraft(studentId, metaId, answersOf(outcome.corrections));
+      useMockTestStore
+        .getState()
+        .setPhotoAnswers(studentId, metaId, answersOf(outcome.corrections));
     },
     [studentId, metaId],
   );

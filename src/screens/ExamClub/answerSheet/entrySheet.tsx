@@ -13,7 +13,7 @@ import type { MockTestSheet } from '@/data/examClub/types';
 import { useTranslation } from '@/localization';
 import { isAndroid } from '@/platform/platformFacts';
 import type { OnAnswer } from './answerSheetGrid';
-import { AnswerSheetScreen } from './answerSheetScreen';
+import { AnswerSheetScreen, type Sections } from './answerSheetScreen';
 import { useAnswerSheetGate } from './useAnswerSheetGate';
 import { useSubmitAnswers } from './useSubmitAnswers';
 
@@ -30,10 +30,17 @@ interface AnswerSheetEntryProps {
   metaId: number;
   studentId: number;
   sheet: MockTestSheet;
+  onSubmit: (sections: Sections) => void;
+  isSubmitting: boolean;
 }
 
-function AnswerSheetEntry({ metaId, studentId, sheet }: AnswerSheetEntryProps) {
-  const { submit, isSubmitting } = useSubmitAnswers(metaId, { hasOwnClose: true });
+function AnswerSheetEntry({
+  metaId,
+  studentId,
+  sheet,
+  onSubmit,
+  isSubmitting,
+}: AnswerSheetEntryProps) {
   const [sections] = useState(() =>
     toEntrySections(sheet, useMockTestStore.getState().drafts[studentId]?.[metaId]?.answers),
   );
@@ -53,7 +60,7 @@ function AnswerSheetEntry({ metaId, studentId, sheet }: AnswerSheetEntryProps) {
       initialSections={sections}
       header={header}
       onAnswer={keepAnswer}
-      onSubmit={(answered) => submit('digital', answered)}
+      onSubmit={onSubmit}
       isSubmitting={isSubmitting}
     />
   );
@@ -62,7 +69,8 @@ function AnswerSheetEntry({ metaId, studentId, sheet }: AnswerSheetEntryProps) {
 /** The sheet on which the answers are entered by hand. Each is kept on the device at once. */
 export function EntrySheet({ metaId }: { metaId: number }) {
   const { t } = useTranslation();
-  const gate = useAnswerSheetGate(metaId);
+  const { submit, isSubmitting } = useSubmitAnswers(metaId, { hasOwnClose: true });
+  const gate = useAnswerSheetGate(metaId, isSubmitting);
   if (gate.face === 'ready') {
     const { sheet, studentId } = gate;
     return (
@@ -71,6 +79,8 @@ export function EntrySheet({ metaId }: { metaId: number }) {
         metaId={metaId}
         studentId={studentId}
         sheet={sheet}
+        onSubmit={(answered) => submit('digital', answered)}
+        isSubmitting={isSubmitting}
       />
     );
   }

@@ -1,17 +1,21 @@
 import { hashKey } from '@tanstack/react-query';
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { queryClient } from '@/api/queryClient';
 import { hasFailed, useRetry } from '@/api/retry';
+import { useWhenFocused } from '@/components/navigation/useWhenFocused';
+import { acknowledgeAlert } from '@/components/status';
 import { useUser } from '@/data/account/useUser';
 import { isRefusal, type MockTestRefusal, mockTestErrorOf } from '@/data/examClub/errors';
 import { mockTestKeys } from '@/data/examClub/keys';
 import { useMockTestStore, useMockTestStoreHydrated } from '@/data/examClub/mockTestStore';
 import { questionOrdersOf } from '@/data/examClub/sheetModel';
 import type { MockTestSheet } from '@/data/examClub/types';
+import { hasUnsentAnswers } from '@/data/examClub/unansweredSends';
 import { useMockTestSheet } from '@/data/examClub/useMockTestSheet';
 import { useTranslation } from '@/localization';
 import { digitalSheetAllowed, usePresentationSettled } from '../entry/capture';
+import { showMockTestResult } from '../flow';
 import { showRefusal } from '../showRefusal';
-import { showEarlierResult } from './showEarlierResult';
 
 type AnswerSheetGateState =
   | { face: 'loading' }
@@ -31,28 +35,59 @@ function exitOf(sheet: MockTestSheet | undefined, error: unknown) {
   return isRefusal(kind) ? kind : undefined;
 }
 
+type Exit = {
+  metaId: number;
+  studentId: number | undefined;
+  exit: MockTestRefusal | 'submitted' | undefined;
+  isEntering: boolean;
+  /** Whoever sends the answers leads on as well. */
+  isSubmitting: boolean;
+};
+
 /** Leads away from a sheet on which nothing can be entered. Once: what comes later changes nothing. */
-function useExit(metaId: number, exit: MockTestRefusal | 'submitted' | undefined): void {
+function useExit({ metaId, studentId, exit, isEntering, isSubmitting }: Exit): void {
   const { t } = useTranslation();
   const isSettled = usePresentationSettled();
+  const whenFocused = useWhenFocused();
+  const hasEntered = useRef(false);
   const hasLeft = useRef(false);
+
+  const showEarlierResult = () => {
+    // Else answers would vanish under the student's hands without a word.
+    if (hasEntered.current && hasUnsentAnswers(studentId, metaId)) {
+      acknowledgeAlert(t('v3.common.error'), t('v3.common.somethingWentWrong'));
+    }
+    // The lists don't know of answers that were sent from elsewhere.
+    void queryClient.invalidateQueries({ queryKey: mockTestKeys.hub.all });
+    showMockTestResult(metaId);
+  };
+  const leave = useEffectEvent(() => {
+    if (exit === 'submitted') showEarlierResult();
+    else if (exit) showRefusal(exit, t);
+  });
+
   useEffect(() => {
-    if (!exit || hasLeft.current || (exit !== 'submitted' && !isSettled)) return;
+    if (isEntering) hasEntered.current = true;
+  }, [isEntering]);
+  useEffect(() => {
+    if (!exit || isSubmitting || hasLeft.current) return;
+    if (exit !== 'submitted' && !isSettled) return;
     hasLeft.current = true;
-    if (exit === 'submitted') showEarlierResult(metaId);
-    else showRefusal(exit, t);
-  }, [exit, isSettled, metaId, t]);
+    whenFocused(() => leave());
+  }, [exit, isSubmitting, isSettled, whenFocused]);
 }
 
 /** Lets the student onto the answer sheet once everything is known that keeps their answers safe. */
-export function useAnswerSheetGate(metaId: number): AnswerSheetGateState {
+export function useAnswerSheetGate(metaId: number, isSubmitting: boolean): AnswerSheetGateState {
   const user = useUser();
   const studentId = user.data?.id;
   const isHydrated = useMockTestStoreHydrated();
   const read = useMockTestSheet(metaId);
   const sheet = read.data;
   const exit = exitOf(sheet, read.error);
-  useExit(metaId, exit);
+  const hasQuestions = sheet !== undefined && questionOrdersOf(sheet).length > 0;
+  const isEntering = !exit && isHydrated && hasQuestions;
+  useExit({ metaId, studentId, exit, isEntering, isSubmitting });
 
   const sheetHash = hashKey(mockTestKeys.sheet(metaId));
   const { retry } = useRetry({
@@ -60,7 +95,6 @@ export function useAnswerSheetGate(metaId: number): AnswerSheetGateState {
     predicate: (query) => query.queryHash === sheetHash || hasFailed(query),
   });
 
-  const hasQuestions = sheet !== undefined && questionOrdersOf(sheet).length > 0;
   useEffect(() => {
     if (!isHydrated || !hasQuestions || studentId === undefined) return;
     useMockTestStore.getState().pruneDraft(studentId, metaId, questionOrdersOf(sheet));

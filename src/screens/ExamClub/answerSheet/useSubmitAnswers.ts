@@ -3,6 +3,7 @@ import { router, useNavigation } from 'expo-router';
 import { useRef, useState } from 'react';
 import { runBoundedRefetch } from '@/api/retry';
 import { useNavigationBusyLock } from '@/components/navigation/useNavigationBusyLock';
+import { useWhenFocused } from '@/components/navigation/useWhenFocused';
 import { acknowledgeAlert } from '@/components/status';
 import { isRefusal, mockTestErrorOf } from '@/data/examClub/errors';
 import { mockTestKeys } from '@/data/examClub/keys';
@@ -11,6 +12,7 @@ import { seedResultState } from '@/data/examClub/seedResultState';
 import { answersOf, questionOrdersOf, toSubmitBody } from '@/data/examClub/sheetModel';
 import { useStudentId } from '@/data/examClub/studentId';
 import type { MockTestSheet, MockTestSubmitBody } from '@/data/examClub/types';
+import { isSentAgain } from '@/data/examClub/unansweredSends';
 import { useSubmitMockTest } from '@/data/examClub/useSubmitMockTest';
 import { useTranslation } from '@/localization';
 import { showSystemAlert } from '@/platform/systemAlert';
@@ -18,91 +20,113 @@ import { Logger } from '@/utils/logger';
 import { showMockTestResult } from '../flow';
 import { showRefusal } from '../showRefusal';
 import type { Sections } from './answerSheetScreen';
-import { showEarlierResult } from './showEarlierResult';
 
 type Method = MockTestSubmitBody['method'];
 
 /**
  * Sends the answers to a mock test and leads on to its result. Until the server has taken them they
  * lie on the device, so that neither a lost connection nor the end of the app costs any. The student
- * stays on the screen meanwhile, and learns how it went.
+ * stays on the screen meanwhile, and learns how it went, also elsewhere in the app.
  * @param hasOwnClose the screen's header has a control in place of the way back
  */
 export function useSubmitAnswers(metaId: number, { hasOwnClose = false } = {}) {
   const { t } = useTranslation();
   const queryClient = useQueryClient();
   const navigation = useNavigation();
+  const whenFocused = useWhenFocused();
   const studentId = useStudentId();
-  const { mutate, isPending } = useSubmitMockTest(metaId);
-  const lock = useNavigationBusyLock(isPending, {
+  const { mutateAsync } = useSubmitMockTest(metaId);
+  const [step, setStep] = useState<'open' | 'sending' | 'taken'>('open');
+  const lock = useNavigationBusyLock(step === 'sending', {
     customLeft: hasOwnClose,
     keepBackVisible: !hasOwnClose,
   });
   const isInFlight = useRef(false);
-  const [isChecking, setIsChecking] = useState(false);
-  const { setPayload, clearPayload, beginDraft, clearDraft, pruneDraft } =
+  const { setPayload, clearPayload, setPhotoAnswers, clearDraft, pruneDraft } =
     useMockTestStore.getState();
 
   const explainFailure = () =>
     acknowledgeAlert(t('v3.common.error'), t('v3.common.somethingWentWrong'));
 
-  const lead = (state: string) => {
+  /** What a link has opened over the sheet stays: the student is led on once back here. */
+  const leadOn = (open: () => void) => {
+    if (!navigation.isFocused()) setStep('taken');
+    whenFocused(() =>
+      lock.exit(() => {
+        // Locked until the next screen is there, so that a tapped notification opens after it.
+        requestAnimationFrame(() => setStep('taken'));
+        open();
+      }),
+    );
+  };
+
+  const showOutcome = (state: string) => {
     clearDraft(studentId, metaId);
     seedResultState(queryClient, metaId, state);
     if (state === 'ready') {
       clearPayload(studentId, metaId);
-      lock.exit(() => showMockTestResult(metaId));
+      leadOn(() => showMockTestResult(metaId));
     } else {
       const params = { metaId: String(metaId) };
-      lock.exit(() => router.replace({ pathname: '/mock-test/[metaId]/scoring', params }));
+      leadOn(() => router.replace({ pathname: '/mock-test/[metaId]/scoring', params }));
     }
   };
 
-  /** Either the sheet has changed, or the answers arrived before though their reply was lost. */
-  const checkSheet = async (method: Method) => {
+  /**
+   * Either the sheet has changed, or it was submitted before: by these very answers, whose reply was
+   * lost, or by others.
+   */
+  const checkSheet = async (hasSentBefore: boolean) => {
     const queryKey = mockTestKeys.sheet(metaId);
-    setIsChecking(true);
     await runBoundedRefetch(
       () => queryClient.refetchQueries({ queryKey, exact: true }),
       onlineManager.isOnline(),
     );
-    setIsChecking(false);
     const sheet = queryClient.getQueryData<MockTestSheet>(queryKey);
     const orders = sheet ? questionOrdersOf(sheet) : [];
-    if (sheet?.submitted) clearDraft(studentId, metaId);
-    else if (orders.length > 0) pruneDraft(studentId, metaId, orders);
-    // Who has left the sheet meanwhile must still learn that nothing was taken.
-    if (!sheet?.submitted) explainFailure();
-    // The sheet on which answers are entered leads there by itself.
-    else if (method === 'camera' && navigation.isFocused()) showEarlierResult(metaId);
+    if (sheet?.submitted && hasSentBefore) {
+      clearDraft(studentId, metaId);
+    } else {
+      if (orders.length > 0) pruneDraft(studentId, metaId, orders);
+      explainFailure();
+    }
+    if (!sheet?.submitted) return setStep('open');
+    void queryClient.invalidateQueries({ queryKey: mockTestKeys.hub.all });
+    leadOn(() => showMockTestResult(metaId));
   };
 
-  const recover = (error: unknown, body: MockTestSubmitBody) => {
+  const recover = async (error: unknown, body: MockTestSubmitBody) => {
     const kind = mockTestErrorOf(error);
     if (kind === 'network' || kind === 'unknown') {
+      setStep('open');
       showSystemAlert(t('v3.common.error'), t('v3.common.somethingWentWrong'), [
         { text: t('v3.common.cancel'), style: 'cancel' },
         { text: t('v3.common.retry'), onPress: () => send(body) },
       ]);
       return;
     }
+    const hasSentBefore = isSentAgain(studentId, metaId);
     clearPayload(studentId, metaId);
-    if (kind === 'validation') void checkSheet(body.method);
-    else if (isRefusal(kind)) showRefusal(kind, t);
+    if (kind === 'validation') return checkSheet(hasSentBefore);
+    setStep('open');
+    if (isRefusal(kind)) showRefusal(kind, t, { leave: navigation.isFocused() });
     else explainFailure();
   };
 
-  const send = (body: MockTestSubmitBody) => {
+  const send = async (body: MockTestSubmitBody) => {
     if (isInFlight.current) return;
     isInFlight.current = true;
+    setStep('sending');
     setPayload(studentId, metaId, body);
-    mutate(body, {
-      onSuccess: ({ result }) => lead(result.state),
-      onError: (error) => recover(error, body),
-      onSettled: () => {
-        isInFlight.current = false;
-      },
-    });
+    try {
+      // Not by callbacks of the mutation: they end with the screen.
+      const { result } = await mutateAsync(body);
+      showOutcome(result.state);
+    } catch (error) {
+      await recover(error, body);
+    } finally {
+      isInFlight.current = false;
+    }
   };
 
   const submit = (method: Method, sections: Sections) => {
@@ -115,9 +139,9 @@ export function useSubmitAnswers(metaId: number, { hasOwnClose = false } = {}) {
       return;
     }
     // A photo is forgotten with the app: its answers could not be taken up again.
-    if (method === 'camera') beginDraft(studentId, metaId, answersOf(sections));
-    send(body);
+    if (method === 'camera') setPhotoAnswers(studentId, metaId, answersOf(sections));
+    void send(body);
   };
 
-  return { submit, isSubmitting: isPending || isChecking };
+  return { submit, isSubmitting: step !== 'open' };
 }

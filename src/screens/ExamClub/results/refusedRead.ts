@@ -1,5 +1,6 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
+import { useWhenFocused } from '@/components/navigation/useWhenFocused';
 import { isRefusal, type MockTestRefusal, mockTestErrorOf } from '@/data/examClub/errors';
 import { useTranslation } from '@/localization';
 import { showRefusal } from '../showRefusal';
@@ -16,10 +17,11 @@ export function refusalOfRead({ data, isError, error }: Read): MockTestRefusal |
 /** Says once why there is nothing to see, and then leaves the mock test. */
 export function useLeaveOnRefusal(refusal: MockTestRefusal | undefined): void {
   const { t } = useTranslation();
+  const whenFocused = useWhenFocused();
   const isTold = useRef(false);
   useEffect(() => {
     if (!refusal || isTold.current) return;
     isTold.current = true;
-    showRefusal(refusal, t);
-  }, [refusal, t]);
+    whenFocused(() => showRefusal(refusal, t));
+  }, [refusal, t, whenFocused]);
 }

@@ -1,9 +1,10 @@
-import { useAndroidBackHandler } from '@/components/navigation/useAndroidBackHandler';
+import { useFocusEffect } from 'expo-router';
 import { TestIDs } from '@/components/ui/testIds';
 import { Button } from '@/components/ui/variantButton';
 import { Text } from '@/components/ui/variantText';
 import { VyoMessage } from '@/components/ui/vyo';
 import { useTranslation } from '@/localization';
+import { subscribeHardwareBack } from '@/platform/hardwareBack';
 import { leaveMockTestFlow, useMockTestRouteId } from '../flow';
 import { MockTestInvalidLink } from '../mockTestInvalidLink';
 import { ProcessingScreen } from '../processingScreen';
@@ -33,10 +34,16 @@ function ScoringError({ onRetry }: { onRetry: () => void }) {
   );
 }
 
+const takeBackKey = () =>
+  subscribeHardwareBack(() => {
+    leaveMockTestFlow();
+    return true;
+  });
+
 function ScoringWait({ metaId }: { metaId: number }) {
   const { face, retry } = useScoringState(metaId);
   useScoringHandoff(metaId, face, retry);
-  useAndroidBackHandler(leaveMockTestFlow);
+  useFocusEffect(takeBackKey);
 
   if (face === 'error') return <ScoringError onRetry={retry} />;
   return (

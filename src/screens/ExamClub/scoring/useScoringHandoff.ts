@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useDeferredNavigation } from '@/components/navigation/useDeferredNavigation';
+import { useWhenFocused } from '@/components/navigation/useWhenFocused';
 import { useTranslation } from '@/localization';
 import { showSystemAlert } from '@/platform/systemAlert';
 import {
@@ -14,6 +15,7 @@ import type { ScoringFace } from './useScoringState';
 export function useScoringHandoff(metaId: number, face: ScoringFace, retry: () => void): void {
   const { t } = useTranslation();
   const navigate = useDeferredNavigation();
+  const whenFocused = useWhenFocused();
   const isOverResult = useScoringOverResult();
 
   const lead = useEffectEvent(() => {
@@ -26,6 +28,7 @@ export function useScoringHandoff(metaId: number, face: ScoringFace, retry: () =
       ]);
     }
   });
+  // What a notification has opened over the wait stays: the student is led on once back here.
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change of the face acts once
-  useEffect(() => lead(), [face]);
+  useEffect(() => whenFocused(() => lead()), [face, whenFocused]);
 }

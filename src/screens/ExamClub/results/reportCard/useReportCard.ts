@@ -1,4 +1,4 @@
-import { useFocusEffect } from 'expo-router';
+import { useFocusEffect, useIsFocused } from 'expo-router';
 import { useCallback, useEffect, useRef } from 'react';
 import { retryReads } from '@/api/retry';
 import { useDeferredNavigation } from '@/components/navigation/useDeferredNavigation';
@@ -10,13 +10,14 @@ import { useDropSentAnswers } from '../useDropSentAnswers';
 
 /** Shows the wait for the server over a result that isn't there yet; once in a screen's life. */
 function useScoringHandOver(metaId: number, state: string | undefined): void {
+  const isFocused = useIsFocused();
   const isHandedOver = useRef(false);
   const navigate = useDeferredNavigation();
   useEffect(() => {
-    if (state === undefined || state === 'ready' || isHandedOver.current) return;
+    if (!isFocused || state === undefined || state === 'ready' || isHandedOver.current) return;
     isHandedOver.current = true;
     navigate(() => showScoringOverResult(metaId));
-  }, [metaId, state, navigate]);
+  }, [metaId, state, isFocused, navigate]);
 }
 
 /** The result of a mock test, read anew whenever the screen comes to the front. */
