@@ -16,8 +16,8 @@ import {
 } from '@/services/marketing/conversions';
 import { Logger } from '@/utils/logger';
 import { retryMessage } from './retry';
-import { showSent } from './send';
 import { explainRefusal } from './sendFailure';
+import { showMessage } from './studentMessage';
 import type { Thread } from './thread';
 import { armTurn, releaseTurn } from './turn';
 
@@ -57,7 +57,7 @@ export async function commitChoices(
     choices,
   };
   const { messageUuid } = message;
-  showSent(thread, {
+  showMessage(thread, {
     id: messageUuid,
     conversationId: conversationUuid,
     role: 'user',

@@ -17,16 +17,12 @@ import {
   applySessionEndToTimeline,
   collectFailedSendRecovery,
 } from '@/data/conversations/sessionEndNotice';
-import { removeStudentMessageFromCache } from '@/data/conversations/thread/studentMessageCache';
-import {
-  flattenAndDedupeMessagePages,
-  persistThread,
-  readThread,
-} from '@/data/conversations/thread/threadCache';
+import { flattenAndDedupeMessagePages, readThread } from '@/data/conversations/thread/threadCache';
 import type { JsonObject } from '@/utils/jsonObject';
 import { Logger } from '@/utils/logger';
 import { networkStatus } from '@/utils/networkStatus';
-import { editRows, removeRows, rowsOf, type Thread } from './thread';
+import { forgetMessages } from './studentMessage';
+import { editRows, rowsOf, type Thread } from './thread';
 import { joinTurn, releaseThinkingTurn } from './turn';
 
 export type HydrationReason = 'entry' | 'foreground' | 'reconnect';
@@ -46,15 +42,6 @@ export function resetComposer({ store }: Thread, composerSeedText = ''): void {
     composerGeneration: composerGeneration + 1,
     composerSeedText,
   }));
-}
-
-/** Removes the student's messages from the screen, the cache and the device. */
-export function forgetMessages(thread: Thread, ids: readonly string[]): void {
-  const { conversationUuid, queryClient } = thread;
-  if (!conversationUuid || ids.length === 0) return;
-  removeRows(thread, ids);
-  for (const id of ids) removeStudentMessageFromCache(queryClient, conversationUuid, id);
-  void persistThread(queryClient, conversationUuid);
 }
 
 /** A prompt that is asked again is answered anew: answers that could not be sent are dropped. */

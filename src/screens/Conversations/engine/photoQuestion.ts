@@ -6,8 +6,8 @@ import { type QAHandoffSeed, useQAHandoffStore } from '@/data/conversations/hand
 import { questionMessage, questionRetry } from '@/data/conversations/questionMessage';
 import { hasMessageEvidence, hasServerEvidence } from '@/data/conversations/serverEvidence';
 import { noteCreated } from './firstSend';
-import { showSent } from './send';
 import { markFailed } from './sendFailure';
+import { showMessage } from './studentMessage';
 import { rowsOf, type Thread } from './thread';
 import { armTurn, releaseTurn } from './turn';
 
@@ -18,7 +18,7 @@ export function takeSeed(thread: Thread, seed: QAHandoffSeed): void {
   consume();
   // Its conversation is opened later only: the thread knows the question, and what became of it.
   if (rowsOf(thread).some(({ id }) => id === seed.messageUuid)) return;
-  showSent(thread, questionMessage(seed));
+  showMessage(thread, questionMessage(seed));
   thread.isCreated = true;
   armTurn(thread, seed.messageUuid);
 }

@@ -12,13 +12,13 @@ import { resolveCreateOutcome } from '@/data/conversations/createOutcome';
 import { sendMessage } from '@/data/conversations/messageService';
 import { enqueueBehindOthers } from '@/data/conversations/outbox/outboxStore';
 import { reconcileMessagesHead } from '@/data/conversations/thread/newestPage';
-import { moveStudentMessageToEnd } from '@/data/conversations/thread/studentMessageCache';
 import { flattenAndDedupeMessagePages, readThread } from '@/data/conversations/thread/threadCache';
 import { Logger } from '@/utils/logger';
-import { forgetMessages, retireFailedCommits } from './componentSlot';
+import { retireFailedCommits } from './componentSlot';
 import { create, listAsQueued, noteCreated, settleFailedCreate } from './firstSend';
-import { explainRefusal, patchMessage } from './sendFailure';
-import { editRows, rowsOf, type Thread } from './thread';
+import { explainRefusal } from './sendFailure';
+import { forgetMessages, moveMessageToEnd, patchMessage } from './studentMessage';
+import { rowsOf, type Thread } from './thread';
 import { armTurn, releaseTurn } from './turn';
 
 /** The same prompt was answered again, and that answer has arrived. */
@@ -97,11 +97,7 @@ export async function retryMessage(thread: Thread, messageUuid: string): Promise
   thread.retrying.add(messageUuid);
   if (!createConversation && !message.choices) enqueueBehindOthers(message);
   patchMessage(thread, messageUuid, { sendStatus: 'pending' });
-  editRows(thread, (all) => [
-    ...all.filter(({ id }) => id !== messageUuid),
-    ...all.filter(({ id }) => id === messageUuid),
-  ]);
-  moveStudentMessageToEnd(thread.queryClient, message.conversationUuid, messageUuid);
+  moveMessageToEnd(thread, messageUuid);
   thread.store.setState({ lastLocalSendId: messageUuid });
   if (onlineManager.isOnline()) armTurn(thread, messageUuid);
   thread.cancelled.delete(messageUuid);

@@ -1,7 +1,6 @@
 import { onlineManager } from '@tanstack/react-query';
 import { Keyboard } from 'react-native';
 import type {
-  ChatMessage,
   MessageAttachment,
   RetryContext,
   UploadedAttachment,
@@ -9,7 +8,6 @@ import type {
 import { isExpertTurnActive } from '@/data/conversations/expertTurn';
 import { generateMessageUuid } from '@/data/conversations/messageService';
 import { enqueueBehindOthers } from '@/data/conversations/outbox/outboxStore';
-import { upsertStudentMessageInCache } from '@/data/conversations/thread/studentMessageCache';
 import { Logger } from '@/utils/logger';
 import {
   create,
@@ -21,7 +19,8 @@ import {
 } from './firstSend';
 import { retryMessage } from './retry';
 import { explainRefusal } from './sendFailure';
-import { putRow, rowsOf, type Thread } from './thread';
+import { showMessage } from './studentMessage';
+import { rowsOf, type Thread } from './thread';
 import { armTurn, releaseTurn } from './turn';
 
 /** Whether a message would be taken now. What the composer holds stays there until it is. */
@@ -31,14 +30,6 @@ export function canSend(thread: Thread): boolean {
     !isExpertTurnActive(rowsOf(thread)) &&
     !isBeingCreated(thread)
   );
-}
-
-/** Shows a message of the student's as the thread's newest, and expects its answer. */
-export function showSent(thread: Thread, message: ChatMessage): void {
-  putRow(thread, message);
-  thread.store.setState({ lastLocalSendId: message.id });
-  upsertStudentMessageInCache(thread.queryClient, message.conversationId, message);
-  thread.cancelled.delete(message.id);
 }
 
 export async function handleSend(
@@ -66,7 +57,7 @@ export async function handleSend(
   };
   const { messageUuid } = message;
   if (!createConversation) enqueueBehindOthers(message);
-  showSent(thread, {
+  showMessage(thread, {
     id: messageUuid,
     conversationId: conversationUuid,
     role: 'user',

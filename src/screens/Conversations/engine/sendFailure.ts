@@ -1,25 +1,11 @@
 import { hasStatus, is404 } from '@/api/ApiError';
 import { useUIStore } from '@/data/app/uiStore';
-import type { ChatMessage, RetryContext } from '@/data/conversations/chatMessage';
+import type { RetryContext } from '@/data/conversations/chatMessage';
 import { conversationKeys } from '@/data/conversations/conversationKeys';
 import { sendFailures } from '@/data/conversations/outbox/settleRefusedSend';
 import { isComposerDisabledError, isDisclaimerRequiredError } from '@/data/conversations/refusals';
-import { patchStudentMessageInCache } from '@/data/conversations/thread/studentMessageCache';
-import { persistThread } from '@/data/conversations/thread/threadCache';
-import { mapChanged } from '@/utils/mapChanged';
-import { forgetMessages } from './componentSlot';
-import { editRows, removeStreamingRow, type Thread } from './thread';
-
-/** Changes a message on the screen, in the cache and on the device. */
-export function patchMessage(thread: Thread, id: string, patch: Partial<ChatMessage>): void {
-  const { conversationUuid, queryClient } = thread;
-  if (!conversationUuid) return;
-  editRows(thread, (rows) =>
-    mapChanged(rows, (row) => (row.id === id ? { ...row, ...patch } : row)),
-  );
-  patchStudentMessageInCache(queryClient, conversationUuid, id, patch);
-  void persistThread(queryClient, conversationUuid);
-}
+import { forgetMessages, patchMessage } from './studentMessage';
+import { removeStreamingRow, type Thread } from './thread';
 
 export function markFailed(thread: Thread, retryContext: RetryContext): void {
   removeStreamingRow(thread);

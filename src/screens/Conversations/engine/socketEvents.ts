@@ -9,18 +9,14 @@ import {
 } from '@/data/conversations/lists/conversationPatches';
 import { noteMessageEvidence, noteServerEvidence } from '@/data/conversations/serverEvidence';
 import { reconcileMessagesHead } from '@/data/conversations/thread/newestPage';
-import {
-  clearCreateBoundFailure,
-  clearCreateBoundFailureInCache,
-  hasCreateBoundFailureInCache,
-  upsertStudentMessageInCache,
-} from '@/data/conversations/thread/studentMessageCache';
+import { hasCreateBoundFailureInCache } from '@/data/conversations/thread/studentMessageCache';
 import { appendMessage, editThread, persistThread } from '@/data/conversations/thread/threadCache';
 import { settleStaleNotFoundReads } from '@/data/conversations/thread/useInfiniteMessages';
 import { preserveWidgets, upsertWidgetIntoMessages } from '@/data/conversations/thread/widgetCache';
 import { asText, type JsonObject } from '@/utils/jsonObject';
 import { Logger } from '@/utils/logger';
 import { onComponentUpdated } from './componentSlot';
+import { confirmMessage, showStoredMessage } from './studentMessage';
 import { editRows, putRow, removeRows, rowsOf, type Thread } from './thread';
 import {
   armTurn,
@@ -42,15 +38,6 @@ const chat = () => useChatStore.getState();
  */
 const isOver = ({ cancelled, answered }: Thread, messageUuid: string | undefined) =>
   messageUuid ? cancelled.has(messageUuid) || answered.has(messageUuid) : cancelled.size > 0;
-
-/** The server has a message of the student's: it can't have failed. */
-function confirmMessage(thread: Thread, conversationUuid: string, messageUuid: string): void {
-  const { queryClient } = thread;
-  noteMessageEvidence(messageUuid);
-  settleStaleNotFoundReads(queryClient, conversationUuid);
-  editRows(thread, (rows) => clearCreateBoundFailure(rows, conversationUuid, messageUuid));
-  clearCreateBoundFailureInCache(queryClient, conversationUuid, messageUuid);
-}
 
 /** The server has a conversation: true when a first message no longer counts as failed. */
 export async function confirmConversation(
@@ -131,25 +118,6 @@ function writeToCache({ queryClient }: Thread, message: ChatMessage): void {
   void persistThread(queryClient, message.conversationId);
 }
 
-function showStudentMessage(thread: Thread, message: ChatMessage): void {
-  const { conversationUuid, queryClient } = thread;
-  if (!conversationUuid) return;
-  upsertStudentMessageInCache(queryClient, conversationUuid, message, { clearSendMarkers: true });
-  const known = rowsOf(thread).find(({ id }) => id === message.id);
-  if (!known && chat().isStreaming) {
-    chat().addBufferedMessage(message);
-    return;
-  }
-  putRow(thread, {
-    ...message,
-    content: message.content || (known?.content ?? ''),
-    // The pictures that the phone has are there at once.
-    images: known?.images ?? message.images,
-    attachments: known?.attachments ?? message.attachments,
-    choices: message.choices ?? known?.choices,
-  });
-}
-
 function showAnswer(thread: Thread, message: ChatMessage): void {
   const { streamingText } = chat();
   const question = questionOf(thread);
@@ -215,7 +183,7 @@ function onMessageCreated(thread: Thread, payload: JsonObject): void {
   } else if (isVyo) {
     showAnswer(thread, message);
   } else {
-    showStudentMessage(thread, { ...message, role: 'user' });
+    showStoredMessage(thread, { ...message, role: 'user' });
   }
 }
 
