@@ -101,11 +101,9 @@ function settle(send: QueuedSend, failure: { error: unknown } | null): void {
       restoreThread(queryClient, conversationUuid);
       upsertStudentMessageInCache(queryClient, conversationUuid, toRow(send));
     }
-    if (creation) {
-      runCreateSettledEffects(queryClient, messageUuid);
-      // From here on only the thread itself tells that the conversation is no new one.
-      void persistThread(queryClient, conversationUuid);
-    }
+    if (creation) runCreateSettledEffects(queryClient, messageUuid);
+    // From here on only the thread itself remembers the message, and that its conversation is no new one.
+    void persistThread(queryClient, conversationUuid);
     sendProgress.notify({ send, stage: 'stored' });
     caller?.resolve();
   } else {

@@ -1,3 +1,4 @@
+import { filterChanged } from '@/utils/mapChanged';
 import type { ChatMessage } from '../chatMessage';
 import { createKeptSends, type QueuedSend, toQueuedSend } from './outboxStore';
 import { toRow } from './queuedSends';
@@ -23,6 +24,13 @@ export function keepFailedSends(conversationUuid: string, messages: readonly Cha
   if (failed.length === 0 && !sends.some(isOf(conversationUuid))) return;
   const others = sends.filter((send) => !isOf(conversationUuid)(send));
   useFailedSends.setState({ sends: [...others, ...failed].slice(-MAX_SENDS) });
+}
+
+/** The server has some of them after all. */
+export function forgetFailedSends(storedIds: ReadonlySet<string>): void {
+  const { sends } = useFailedSends.getState();
+  const left = filterChanged(sends, ({ messageUuid }) => !storedIds.has(messageUuid));
+  if (left !== sends) useFailedSends.setState({ sends: left });
 }
 
 export const failedMessagesOf = (conversationUuid: string): ChatMessage[] =>

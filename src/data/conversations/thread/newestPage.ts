@@ -6,6 +6,7 @@ import { filterChanged } from '@/utils/mapChanged';
 import type { ChatMessage, MessagePage } from '../chatMessage';
 import { isExpertTurnActive } from '../expertTurn';
 import { fetchMessagesPage, messageKeys } from '../messageService';
+import { forgetFailedSends } from '../outbox/failedSends';
 import { useOutbox } from '../outbox/outboxStore';
 import { unsentLast } from '../outbox/queuedSends';
 import { noteMessageEvidence } from '../serverEvidence';
@@ -64,6 +65,7 @@ export async function fetchNewestPage(
     page = { ...older, messages: [...older.messages, ...page.messages] };
   }
   for (const { id } of page.messages) if (unsent.has(id)) noteMessageEvidence(id);
+  forgetFailedSends(idsOf(page.messages));
   knownBefore.set(page, knownIds);
   return page;
 }

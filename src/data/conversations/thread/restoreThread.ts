@@ -12,6 +12,7 @@ import { Logger } from '@/utils/logger';
 import type { ChatMessage, MessagePage } from '../chatMessage';
 import { messageKeys } from '../messageService';
 import { failedMessagesOf } from '../outbox/failedSends';
+import { useOutbox } from '../outbox/outboxStore';
 import { upsertStudentMessageInCache } from './studentMessageCache';
 import { findMessageInPages, readThread, type ThreadData } from './threadCache';
 import { THREAD_STALE_TIME_MS } from './threadQuery';
@@ -21,10 +22,18 @@ const IDLE_TIMEOUT_MS = 2000;
 
 const isMessage = (value: unknown): value is ChatMessage => Boolean(asText(asObject(value)?.id));
 
+/** What was being sent again when the app was closed has failed once more, unless the outbox goes on. */
+function withoutEndedSend(message: ChatMessage): ChatMessage {
+  const isUnderWay = ({ messageUuid }: { messageUuid: string }) => messageUuid === message.id;
+  return message.sendStatus === 'pending' && !useOutbox.getState().sends.some(isUnderWay)
+    ? { ...message, sendStatus: 'failed' }
+    : message;
+}
+
 function toPage(value: unknown): MessagePage {
   const page = asObject(value);
   return {
-    messages: asList(page?.messages).filter(isMessage),
+    messages: asList(page?.messages).filter(isMessage).map(withoutEndedSend),
     nextCursor: asText(page?.nextCursor) ?? null,
     ...(page?.isSeed === true && { isSeed: true }),
   };

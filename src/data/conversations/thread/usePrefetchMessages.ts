@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { queryClient } from '@/api/queryClient';
 import { onSessionEnd } from '@/api/session/sessionEnd';
 import { requestIdle } from '@/platform/idle';
+import { restoreThread } from './restoreThread';
 import { readThread } from './threadCache';
 import { threadQuery } from './threadQuery';
 
@@ -22,7 +23,10 @@ function processQueue(): void {
     if (!next) return;
     running += 1;
     requestIdle(async () => {
-      await queryClient.prefetchInfiniteQuery(threadQuery(queryClient, next.conversationUuid));
+      const { conversationUuid } = next;
+      if (!restoreThread(queryClient, conversationUuid)) {
+        await queryClient.prefetchInfiniteQuery(threadQuery(queryClient, conversationUuid));
+      }
       running -= 1;
       processQueue();
     }, START_TIMEOUT_MS);

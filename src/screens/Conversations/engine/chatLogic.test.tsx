@@ -303,6 +303,55 @@ it('a refused message stays as failed, and goes out again under the same id', as
   ]);
 });
 
+it('a message stays sent after a restart, also one that the server has though it refused it', async () => {
+  const before = await open();
+  await before.send('Why?');
+  server.on(SEND, () => json(500, {}));
+  const refused = await before.send('And then?');
+  await settle(5000);
+  expect(before.data().messages.at(-1)?.sendStatus).toBe('failed');
+  push('conversation_message_created', message(refused, 'student', 'And then?'));
+  before.unmount();
+  await settle();
+  queryClient.clear();
+  setOnline(false);
+  const thread = await open();
+  expect(thread.texts()).toEqual(['Hello', 'Why?', 'And then?']);
+  expect(thread.data().messages.filter(({ sendStatus }) => sendStatus)).toEqual([]);
+});
+
+it('a refused message that the server shows to have does not come back as a failed one', async () => {
+  server.on(SEND, () => json(500, {}));
+  const before = await open();
+  const refused = await before.send('Why?');
+  await settle(5000);
+  before.unmount();
+  stored.push(message(refused, 'student', 'Why?'));
+  await settle(60_000);
+  (await open()).unmount();
+  await settle();
+  queryClient.clear();
+  removePersistedCache();
+  stored = [message('later', 'vyo', 'Much later')];
+  const thread = await open();
+  expect(thread.texts()).toEqual(['Much later']);
+});
+
+it('a first message can be sent again when the app was closed while it was', async () => {
+  server.on(API, () => json(429, {}));
+  server.on(`${API}/N`, () => json(404, {}));
+  server.on(`${API}/N/messages`, never);
+  const before = await open({ conversationUuid: 'N', isPreCreation: true });
+  const refused = await before.send('First');
+  act(() => void before.actions().handleRetry(refused));
+  expect(before.data().messages).toMatchObject([{ id: refused, sendStatus: 'pending' }]);
+  before.unmount();
+  await settle();
+  queryClient.clear();
+  const thread = await open({ conversationUuid: 'N' });
+  expect(thread.data().messages).toMatchObject([{ id: refused, sendStatus: 'failed' }]);
+});
+
 it('what is written without a connection stands in the order in which it was written', async () => {
   const thread = await open();
   setOnline(false);

@@ -59,6 +59,7 @@ export function showStoredMessage(thread: Thread, message: ChatMessage): void {
   const { conversationId } = message;
   const options = { clearSendMarkers: true };
   upsertStudentMessageInCache(thread.queryClient, conversationId, message, options);
+  void persistThread(thread.queryClient, conversationId);
   const known = rowsOf(thread).find(({ id }) => id === message.id);
   const { isStreaming, addBufferedMessage } = useChatStore.getState();
   if (!known && isStreaming) {
