@@ -80,7 +80,7 @@ function readReport(file, read) {
   };
 }
 
-/** The browser tests that failed first and passed then. */
+/** The tests that failed first and passed then. */
 const shakyIn = (suite) => [
   ...(suite.suites ?? []).flatMap(shakyIn),
   ...(suite.specs ?? [])
@@ -92,11 +92,12 @@ const unitCount = readReport('unit.json', (report) => ({
   passed: report.numPassedTests,
   failed: report.numFailedTests + report.numRuntimeErrorTestSuites,
 }));
-const browserCount = readReport('browser.json', ({ stats, suites }) => ({
-  passed: stats.expected + stats.flaky,
-  failed: stats.unexpected,
-  shaky: suites.flatMap(shakyIn),
-}));
+const playwrightCount = (file) =>
+  readReport(file, ({ stats, suites }) => ({
+    passed: stats.expected + stats.flaky,
+    failed: stats.unexpected,
+    shaky: suites.flatMap(shakyIn),
+  }));
 
 /** The browser tests beside them mostly wait. */
 const unitWorkers = Math.max(availableParallelism() - 2, 1);
@@ -119,7 +120,7 @@ async function browserTests(browser) {
     'browser tests',
     'npx playwright test --reporter=line,json',
     { BROWSER_PATH: browser, PLAYWRIGHT_JSON_OUTPUT_NAME: `${reports}/browser.json` },
-    browserCount,
+    playwrightCount('browser.json'),
   );
 }
 
@@ -137,14 +138,30 @@ function startSize() {
   );
 }
 
+const bytecodeCompilers = { darwin: 'osx-bin', linux: 'linux64-bin', win32: 'win64-bin' };
+
+/** The phone's engine takes the script in its own form; what it can't take shows without optimizing. */
+const bytecode = () =>
+  run(
+    'Android bytecode',
+    `node_modules/hermes-compiler/hermesc/${bytecodeCompilers[process.platform]}/hermesc -O0 -w ` +
+      '-emit-binary -out dist/android/index.hbc dist/android/_expo/static/js/android/*.js',
+  );
+
+const phoneTests = () =>
+  run(
+    'phone tests',
+    'npm run phone -- --reporter=line,json',
+    { PLAYWRIGHT_JSON_OUTPUT_NAME: `${reports}/phone.json` },
+    playwrightCount('phone.json'),
+  );
+
 /** It leaves half the cores to the browser tests beside it. */
 async function androidBuild() {
   const workers = Math.ceil(availableParallelism() / 2);
   await run('native configuration', 'npx expo prebuild --platform android --no-install');
-  await run(
-    'Android bundle',
-    `npx expo export --platform android --output-dir dist/android --max-workers ${workers}`,
-  );
+  const isBuilt = await run('Android bundle', `npm run build:phone -- --max-workers ${workers}`);
+  if (isBuilt) await Promise.all([phoneTests(), bytecode()]);
 }
 
 async function codeChecks() {

@@ -1,0 +1,71 @@
+import { readFileSync } from 'node:fs';
+import type { Area } from './area';
+
+const PIXELS = { width: 1080, height: 2400, scale: 2.625, fontScale: 1, densityDpi: 420 };
+const INSETS = { top: 24, bottom: 24, left: 0, right: 0 };
+
+const settledScreenReader = (answer: (isOn: boolean) => void) => answer(false);
+
+const { version } = JSON.parse(readFileSync('node_modules/react-native/package.json', 'utf8'));
+const [major, minor, patch] = version.split('.').map(Number);
+
+/** A phone in Turkey that speaks English, as the texts in the code do. */
+export const device: Area = () => ({
+  turbo: {
+    PlatformConstants: {
+      getConstants: () => ({
+        reactNativeVersion: { major, minor, patch, prerelease: null },
+        Version: 36,
+        Release: '16',
+        Model: 'Phone',
+        Brand: 'phone',
+        Manufacturer: 'Phone',
+        Fingerprint: '',
+        Serial: '',
+        isTesting: false,
+        uiMode: 'normal',
+      }),
+    },
+    DeviceInfo: {
+      getConstants: () => ({
+        Dimensions: { windowPhysicalPixels: PIXELS, screenPhysicalPixels: PIXELS },
+        isEdgeToEdge: true,
+      }),
+    },
+    SourceCode: { getConstants: () => ({ scriptURL: 'file:///index.android.bundle' }) },
+    I18nManager: { getConstants: () => ({ isRTL: false, localeIdentifier: 'en_TR' }) },
+    StatusBarManager: { getConstants: () => ({ HEIGHT: 24, DEFAULT_BACKGROUND_COLOR: 0 }) },
+    Appearance: { getColorScheme: () => 'light' },
+    AccessibilityInfo: {
+      isReduceMotionEnabled: settledScreenReader,
+      isTouchExplorationEnabled: settledScreenReader,
+    },
+    RNCSafeAreaContext: {
+      getConstants: () => ({
+        initialWindowMetrics: { insets: INSETS, frame: { x: 0, y: 0, width: 411, height: 914 } },
+      }),
+    },
+  },
+  expo: {
+    ExponentConstants: {
+      manifest: JSON.stringify({ name: 'Tovrin', slug: 'tovrin', scheme: 'tovrin' }),
+      executionEnvironment: 'bare',
+    },
+    ExpoApplication: { nativeApplicationVersion: '1.0.0', nativeBuildVersion: '1' },
+    ExpoDevice: {
+      isDevice: true,
+      modelName: 'Phone',
+      manufacturer: 'Phone',
+      osName: 'Android',
+      osVersion: '16',
+    },
+    ExpoLocalization: {
+      getLocales: () => [
+        { languageTag: 'en-TR', languageCode: 'en', regionCode: 'TR', textDirection: 'ltr' },
+      ],
+      getCalendars: () => [{ calendar: 'gregory', timeZone: 'Europe/Istanbul' }],
+    },
+    ExpoUpdates: { isEnabled: false, manifestString: null, manifest: null, localAssets: {} },
+    ExpoFontLoader: { getLoadedFonts: () => [] },
+  },
+});

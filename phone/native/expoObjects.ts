@@ -1,0 +1,49 @@
+import { randomUUID } from 'node:crypto';
+import type { Callable, Realm } from '../realm';
+
+/** The kinds of objects that Expo's modules are made of. */
+export function createExpoObjects(realm: Realm) {
+  class EventEmitter {
+    listeners = new Map<string, Set<Callable>>();
+
+    addListener(event: string, listener: Callable) {
+      const listeners = this.listeners.get(event) ?? new Set();
+      this.listeners.set(event, listeners.add(listener));
+      return { remove: () => listeners.delete(listener) };
+    }
+    removeListener(event: string, listener: Callable) {
+      this.listeners.get(event)?.delete(listener);
+    }
+    removeAllListeners(event: string) {
+      this.listeners.delete(event);
+    }
+    listenerCount(event: string) {
+      return this.listeners.get(event)?.size ?? 0;
+    }
+    emit(event: string, ...args: unknown[]) {
+      for (const listener of [...(this.listeners.get(event) ?? [])]) realm.guard(listener)(...args);
+    }
+  }
+  class NativeModule extends EventEmitter {}
+  class SharedObject extends EventEmitter {
+    release() {}
+  }
+  class SharedRef extends SharedObject {}
+
+  /** What the views take and tell, as far as anybody here listens. */
+  const viewConfig = {
+    validAttributes: { source: true },
+    directEventTypes: { topLoad: { registrationName: 'onLoad' } },
+  };
+  const getViewConfig = () => realm.give(viewConfig);
+  return {
+    getViewConfig,
+    EventEmitter,
+    NativeModule,
+    SharedObject,
+    SharedRef,
+    uuidv4: () => randomUUID(),
+  };
+}
+
+export type ExpoObjects = ReturnType<typeof createExpoObjects>;

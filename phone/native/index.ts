@@ -1,0 +1,112 @@
+import type { Area, Surroundings } from './area';
+import { device } from './device';
+import { dialogs } from './dialogs';
+import { engines } from './engines';
+import { files } from './files';
+import { lifecycle } from './lifecycle';
+import { network } from './network';
+import { pictures } from './pictures';
+import { push } from './push';
+import { storage } from './storage';
+
+const areas: Area[] = [
+  device,
+  dialogs,
+  engines,
+  files,
+  lifecycle,
+  network,
+  pictures,
+  push,
+  storage,
+];
+
+/** What libraries ask of every object, to learn what kind it is. */
+const isQuestion = (name: string | symbol) =>
+  typeof name === 'symbol' ||
+  ['then', 'default', '__esModule', '$$typeof', 'toJSON'].includes(name);
+
+const isClassName = (name: string) => /^[A-Z]/.test(name);
+const isPromised = (name: string) => /Async$|^get[A-Z]|^is[A-Z]/.test(name);
+
+/** A function that no area answers for does nothing. */
+function withSilence(answers: object, realm: Surroundings['realm']): object {
+  const silent = new Map<string, unknown>();
+  return new Proxy(answers, {
+    get(target, name) {
+      if (name in target) return Reflect.get(target, name);
+      if (isQuestion(name)) return undefined;
+      const key = String(name);
+      const known =
+        silent.get(key) ?? realm.give(() => (isPromised(key) ? Promise.resolve(null) : undefined));
+      silent.set(key, known);
+      return known;
+    },
+  });
+}
+
+/**
+ * Modules that the packages ask for and do without: those of other apps and of development builds.
+ * Any other that is missing would be missing on a phone.
+ */
+const DISPENSABLE = new Set([
+  'ExpoGo',
+  'EXDevLauncher',
+  'ExpoObserve',
+  'RNEdgeToEdge',
+  // How Expo's modules were found in earlier versions.
+  'NativeModulesProxy',
+]);
+
+export function installNativeModules(
+  surroundings: Surroundings,
+  nativeNames: Set<string>,
+  onError: (error: string) => void,
+) {
+  const { realm, objects } = surroundings;
+  const answers = areas.map((area) => area(surroundings));
+  const turbo = Object.assign({}, ...answers.map((area) => area.turbo));
+  const expo = Object.assign({}, ...answers.map((area) => area.expo));
+
+  const loadedOnce = (load: (name: string) => object) => {
+    const loaded = new Map<string, object>();
+    return (name: string) => {
+      if (!nativeNames.has(name)) {
+        if (!DISPENSABLE.has(name)) onError(`No package has a native module "${name}"`);
+        return null;
+      }
+      const module = loaded.get(name) ?? load(name);
+      loaded.set(name, module);
+      return module;
+    };
+  };
+  const turboModule = loadedOnce((name) =>
+    withSilence(realm.give({ getConstants: () => ({}), ...turbo[name] }) as object, realm),
+  );
+  const expoModules = new Map<string, InstanceType<typeof objects.NativeModule>>();
+  const expoModule = loadedOnce((name) => {
+    const module = new objects.NativeModule();
+    expoModules.set(name, module);
+    for (const [key, value] of Object.entries(expo[name] ?? {})) {
+      Reflect.set(module, key, isClassName(key) ? value : realm.give(value));
+    }
+    return withSilence(module, realm);
+  });
+  const lookUp = (find: (name: string) => object | null) =>
+    new Proxy(Object.create(null), {
+      get: (_target, name) => (typeof name === 'string' ? (find(name) ?? undefined) : undefined),
+    });
+
+  Object.assign(realm.globals, {
+    __turboModuleProxy: turboModule,
+    nativeModuleProxy: lookUp(turboModule),
+    expo: { ...objects, modules: lookUp(expoModule) },
+  });
+  return {
+    emit: (module: string, event: string, payload: object) =>
+      expoModules.get(module)?.emit(event, payload),
+    stop: () => {
+      for (const area of answers) area.stop?.();
+    },
+  };
+}

@@ -1,0 +1,36 @@
+import { signIn, test } from './fixtures';
+
+const FIRST_CONVERSATION = 'Devredeki Akım Sorusu';
+
+test.beforeEach(({ phone, backend }) => signIn(phone, backend));
+
+test('each tab opens, and the back key leads to the first one and out', async ({ phone }) => {
+  phone.open();
+  const tabs = {
+    Coaching: 'Selin Korkmaz',
+    'Live Lessons': 'Türev ve İntegral Kampı',
+    'Exam Club': 'TYT Deneme Seti',
+    More: 'Calendar',
+    Inbox: FIRST_CONVERSATION,
+  };
+  for (const [tab, text] of Object.entries(tabs)) {
+    await phone.press(tab);
+    await phone.see(text);
+  }
+  await phone.press('More');
+  await phone.see('Calendar');
+  phone.pressBack();
+  await phone.see(FIRST_CONVERSATION);
+  phone.pressBack();
+  await phone.seeOtherApps();
+});
+
+test('the app goes on where it was left', async ({ phone }) => {
+  phone.open();
+  await phone.press('Coaching');
+  await phone.see('Selin Korkmaz');
+  phone.leave();
+  phone.comeBack();
+  await phone.press('Messages');
+  await phone.see('Type a message…');
+});

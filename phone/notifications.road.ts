@@ -1,0 +1,15 @@
+import { signIn, test } from './fixtures';
+
+test.beforeEach(({ phone, backend }) => signIn(phone, backend));
+
+test('a tapped notification starts the app at what it tells about', async ({ phone }) => {
+  phone.open({ notification: { data: { p_id: 'counseling_chat' } } });
+  await phone.see('Selin Korkmaz');
+  await phone.see('Type a message…');
+});
+
+test('a message is taken while the app is closed, which then starts as ever', async ({ phone }) => {
+  await phone.receiveWhileClosed({ messageId: '1', data: { wzrk_id: '1', nm: 'Merhaba' } });
+  phone.open();
+  await phone.see('Devredeki Akım Sorusu');
+});

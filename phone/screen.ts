@@ -1,0 +1,70 @@
+import type { View, Views } from './views';
+
+const isSheet = ({ name }: View) => /ModalBottomSheetView$|^RCTModalHostView$/.test(name);
+
+const isHidden = ({ props }: View) =>
+  props.display === 'none' || props.importantForAccessibility === 'no-hide-descendants';
+
+/** The children that can be seen: of a stack of screens the last one, of the tabs the chosen one. */
+function visibleChildren({ name, children }: View): View[] {
+  const shown = children.filter((child) => !isHidden(child));
+  if (/^RNSScreenStack$|^RNSStackHost/.test(name)) {
+    return shown.filter((child) => /Screen/.test(child.name)).slice(-1);
+  }
+  if (name === 'RNSScreenContainer') return shown.filter(({ props }) => props.activityState !== 0);
+  return shown;
+}
+
+const withDescendants = (view: View): View[] => [
+  view,
+  ...visibleChildren(view).flatMap(withDescendants),
+];
+
+const textOf = (view: View): string =>
+  view.name === 'RCTRawText' ? String(view.props.text) : view.children.map(textOf).join('');
+
+const isText = ({ name }: View) => name === 'RCTText' || name === 'Paragraph';
+export const isField = ({ name }: View) => /TextInput/.test(name);
+
+export const isDisabled = ({ props }: View) =>
+  Boolean((props.accessibilityState as { disabled?: boolean } | undefined)?.disabled);
+
+/** What a student reads or hears at a view. */
+function wordsOf(view: View): string[] {
+  const { accessibilityLabel, markdown, placeholder, text } = view.props;
+  const own = isText(view) ? [textOf(view)] : [accessibilityLabel, markdown];
+  return [...own, ...(isField(view) ? [placeholder, text] : [])]
+    .filter((words) => typeof words === 'string')
+    .filter((words) => words.trim() !== '');
+}
+
+/** What can be seen and touched: an open sheet or dialog covers all else. */
+export class Screen {
+  constructor(private readonly views: Views) {}
+
+  private top(): View[] {
+    const all = this.views.shown.flatMap(withDescendants);
+    const sheet = all.findLast(isSheet);
+    return sheet ? withDescendants(sheet) : all;
+  }
+
+  /** @param name a test id, a label or a text */
+  find(name: string): View | undefined {
+    return this.top().findLast(
+      (view) => view.props.testID === name || wordsOf(view).includes(name),
+    );
+  }
+
+  shows(text: string): boolean {
+    return this.top().some((view) => wordsOf(view).some((words) => words.includes(text)));
+  }
+
+  describe(): string {
+    const lines = this.top().flatMap((view) => {
+      const { testID } = view.props;
+      const words = wordsOf(view).join(' / ');
+      return testID || words ? [`  ${words}${testID ? ` #${testID}` : ''}`] : [];
+    });
+    return lines.join('\n');
+  }
+}
