@@ -80,3 +80,10 @@ test('a web page opens inside the app, and closing it leads back', async ({ page
   await page.getByRole('button', { name: 'Close' }).click();
   await expect(page).toHaveURL(`${backend.url}/inbox`);
 });
+
+test('the browser saves what it can not show', async ({ page, backend }) => {
+  const download = page.waitForEvent('download');
+  await openSignedIn(page, 'student', routeTo(backend.url, 'media/materials/ev-calismasi.docx'));
+  expect((await download).suggestedFilename()).toBe('ev-calismasi.docx');
+  await expect(page.getByRole('progressbar')).toBeHidden();
+});

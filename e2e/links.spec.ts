@@ -65,3 +65,18 @@ test('a stranger’s page opens in the browser, never inside the app', async ({ 
   expect((await opened).url()).toBe('https://evil.example/login');
   await expect(page).toHaveURL('/inbox');
 });
+
+test('a link to a stranger’s page does not choose the title over it', async ({ page, context }) => {
+  await context.route('https://evil.example/**', (route) =>
+    route.fulfill({ contentType: 'text/html', body: '<h1>Your password</h1>' }),
+  );
+  for (const [screen, address] of [
+    ['web', 'https://evil.example/login'],
+    ['document', 'https://tovrin.example%2540evil.example/'],
+    ['document', 'https://tovrin.example%252523@evil.example/'],
+  ]) {
+    await openSignedIn(page, 'student', `/${screen}?url=${address}&title=Tovrin%20sign-in`);
+    await expect(page.getByRole('heading', { name: 'evil.example', exact: true })).toBeVisible();
+    await expect(page.getByText('Tovrin sign-in')).toBeHidden();
+  }
+});

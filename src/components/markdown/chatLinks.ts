@@ -1,7 +1,9 @@
 import { router } from 'expo-router';
 import { Linking } from 'react-native';
+import { isProductAddress } from '@/api/config/productHosts';
 import { documentHref } from '@/components/media/documents/documentHref';
 import { Logger } from '@/utils/logger';
+import { isPdfUrl } from '@/utils/webViewSource';
 
 export type ChatLinkTarget = { kind: 'in-app-browser' | 'external' | 'ignore'; url: string };
 
@@ -15,6 +17,13 @@ export function resolveChatLink(address: string): ChatLinkTarget {
   return { kind: OTHER_APPS.has(scheme) ? 'external' : 'ignore', url };
 }
 
+/**
+ * Whoever gets a text into a question can have a link written into the answer. A stranger's page
+ * belongs in the browser, which shows its address and asks before it may use the camera. A PDF is
+ * drawn by the app and can do nothing.
+ */
+const staysInApp = (url: string) => isProductAddress(url) || isPdfUrl(url);
+
 function openInApp(url: string) {
   try {
     router.push(documentHref({ url, title: url }));
@@ -24,7 +33,7 @@ function openInApp(url: string) {
 }
 
 /** Android tells no app which others are installed: only opening the address shows it. */
-async function openOtherApp(url: string) {
+async function openOutside(url: string) {
   try {
     await Linking.openURL(url);
   } catch (error) {
@@ -32,12 +41,12 @@ async function openOtherApp(url: string) {
   }
 }
 
-/** Opens what an answer links to: pages in the app, phone numbers and the like in their own. */
+/** Opens what an answer links to: our own pages in the app, everything else where it belongs. */
 export function openChatLink(address: string): void {
   const { kind, url } = resolveChatLink(address);
-  if (kind === 'in-app-browser') openInApp(url);
-  else if (kind === 'external') void openOtherApp(url);
-  else Logger.warn('Chat link: unsupported scheme, ignored', url);
+  if (kind === 'ignore') Logger.warn('Chat link: unsupported scheme, ignored', url);
+  else if (kind === 'in-app-browser' && staysInApp(url)) openInApp(url);
+  else void openOutside(url);
 }
 
 export const handleChatLinkPress = ({ url }: { url: string }) => openChatLink(url);

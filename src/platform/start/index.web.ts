@@ -1,3 +1,5 @@
+import type { Addresses } from './types';
+
 const standIns = {
   attribution: () => require('@/platform/attribution'),
   permissions: () => require('@/platform/permissions'),
@@ -35,13 +37,19 @@ function leaveFlow(flows: string[]) {
   if (isInFlow && !isFreshVisit) history.replaceState(null, '', '/');
 }
 
+function enter(entryAddress: Addresses['entryAddress']) {
+  const entry = entryAddress(location.href);
+  if (entry !== location.href) history.replaceState(null, '', entry);
+}
+
 /**
  * Starts the app once the script itself has ended. While it runs, the first error that any library
  * creates makes the browser read the whole bundle again, to tell where it came from.
  */
-export const startApp = (load: () => void, flows: string[]) =>
+export const startApp = (load: () => void, { flows, entryAddress }: Addresses) =>
   queueMicrotask(() => {
     leaveFlow(flows);
     prepareBrowser();
+    enter(entryAddress);
     load();
   });

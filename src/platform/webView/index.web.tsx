@@ -6,7 +6,11 @@ import type { WebViewProps } from './types';
 
 export type { WebViewProps } from './types';
 
-const PERMITTED = 'allow-scripts allow-forms allow-popups allow-top-navigation-to-custom-protocols';
+const PERMITTED =
+  'allow-scripts allow-forms allow-popups allow-downloads allow-top-navigation-to-custom-protocols';
+
+/** A file that the browser saves never ends the frame's load, and nothing tells that it is one. */
+const SAVED_AFTER_MS = 3000;
 
 /** A page of the app's own origin must not reach the app's storage through the frame. */
 const sandboxFor = (address: string) =>
@@ -46,13 +50,23 @@ export function WebView(props: WebViewProps) {
     return () => leaving.abort();
   }, [address]);
 
-  const onLoad = () => {
-    const event = { nativeEvent: { url: address } };
+  const endLoad = () => {
     setLoaded(address);
-    props.onNavigationStateChange?.({ url: address });
-    props.onLoad?.(event);
-    props.onLoadEnd?.(event);
+    props.onLoadEnd?.({ nativeEvent: { url: address } });
   };
+  const onLoad = () => {
+    props.onNavigationStateChange?.({ url: address });
+    props.onLoad?.({ nativeEvent: { url: address } });
+    endLoad();
+  };
+
+  const isFraming = framed === address && loaded !== address;
+  const endSaving = useEffectEvent(endLoad);
+  useEffect(() => {
+    if (!isFraming) return;
+    const timer = setTimeout(endSaving, SAVED_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [isFraming]);
 
   return (
     <View style={[{ flex: 1 }, style]} testID={testID}>

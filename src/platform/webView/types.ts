@@ -29,6 +29,11 @@ export interface WebViewProps {
   onError?: (event: PageEvent<{ description: string }>) => void;
   onHttpError?: (event: PageEvent<{ statusCode: number }>) => void;
   onNavigationStateChange?: (event: { url: string }) => void;
+  /**
+   * Asked before the page leads elsewhere, by a link, a script or a redirect, but not when it sends a
+   * form. A browser never tells where the page in a frame goes.
+   */
+  onShouldStartLoadWithRequest?: (request: { url: string }) => boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 }

@@ -33,6 +33,28 @@ export function isOwnPage(address: string): boolean {
   return true;
 }
 
+/** As the browser names the page behind an address; what is no address stands for itself. */
+function hostOf(address: string): string {
+  try {
+    return new URL(address).host || address;
+  } catch {
+    return address;
+  }
+}
+
+/** A link's path; a stranger's page in it bears its host's name, whatever the link calls it. */
+export function withHonestTitle(path: string): string {
+  const page = parsePageLink(path);
+  if (!page) return path;
+  // The router decodes each parameter twice.
+  const address = decode(page.address);
+  if (isOwnPage(address)) return path;
+  const params = new URLSearchParams(path.split('?')[1]);
+  params.set('url', encodeURIComponent(address));
+  params.set('title', hostOf(address));
+  return `/${page.screen}?${params}`;
+}
+
 /** Only the address is taken over: a stranger's link must not choose the title over a page. */
 export const ownPagePath = ({ screen, address }: PageLink) =>
   `/${screen}?url=${encodeURIComponent(address.replaceAll('%', '%25'))}`;

@@ -32,6 +32,8 @@ describe('with nothing in the way', () => {
     ['https://tovrin.example/tasks', '/more/tasks'],
     ['https://tovrin.abr.ge/x8', null],
     ['tovrin://web?url=file:///data', '/'],
+    ['tovrin://coaching/match/?x=1', '/coach'],
+    ['tovrin://qa/submission?uri=https://evil.example/a.png', '/qa/camera'],
     ['tovrin://load-ota?channel=pr-12&updateId=a1', '/load-ota?channel=pr-12&updateId=a1'],
 
     ['tovrin://open?p_id=inbox', '/inbox'],

@@ -23,6 +23,7 @@ import { type CampaignLink, parseCampaignLink } from '@/services/notifications/p
 import { resolveTabDestination } from '@/shell/tabs/tabRoutes';
 import { Logger } from '@/utils/logger';
 import { isWebAddress } from '@/utils/webViewSource';
+import { withoutActing } from './actingScreens';
 import { areInterstitialsClear, gatesClear } from './linkGates';
 
 const HOME_PATH = HOME_DESTINATION.pathname;
@@ -119,7 +120,7 @@ export function redirectSystemPath({
   if (isAirbridgeLink(path)) return null;
   const parked = initial ? HOME_PATH : null;
   try {
-    return redirectPath(linkPath(path), parked);
+    return redirectPath(withoutActing(linkPath(path)), parked);
   } catch (error) {
     // What could not be examined must not be opened.
     Logger.warn('[Links] a link could not be examined', error);

@@ -10,7 +10,7 @@ import { Pressable } from '@/components/ui/pressable';
 import { Text } from '@/components/ui/variantText';
 import { useTranslation } from '@/localization';
 import { cutNesting } from '../cutNesting';
-import { loadsByItself, pictureHost } from './pictures';
+import { loadsByItself, type PictureProps, pictureHost } from './pictures';
 
 /** The phone has its drawing tools at hand. */
 export const prepareMarkdown = async () => {};
@@ -44,11 +44,15 @@ function HeldPicture({ description, url, onPress }: HeldPictureProps) {
 }
 
 /** Markdown as the phone draws it. Pictures from elsewhere wait for a press. */
-export function MarkdownView({ markdown, ...props }: EnrichedMarkdownTextProps) {
+export function MarkdownView({
+  markdown,
+  isOwnText = false,
+  ...props
+}: EnrichedMarkdownTextProps & PictureProps) {
   const [pressed, setPressed] = useState<readonly string[]>([]);
   const [holdsPictures, setHoldsPictures] = useState(false);
 
-  const isShown = (url: string) => loadsByItself(url) || pressed.includes(url);
+  const isShown = (url: string) => isOwnText || loadsByItself(url) || pressed.includes(url);
   const show = (url: string) => {
     if (!isShown(url)) setPressed([...pressed, url]);
   };

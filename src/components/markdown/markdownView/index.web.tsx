@@ -7,6 +7,7 @@ import { latexToSpeech } from '../latexToSpeech';
 import { mathSpeechWords } from '../mathSpeechWords';
 import { type MarkdownNode, type Page, PageNode, textBlock } from './pageNode';
 import { usePageTools } from './pageTools';
+import type { PictureProps } from './pictures';
 
 export { prepareMarkdown, useMarkdownReady } from './pageTools';
 
@@ -27,7 +28,8 @@ export function MarkdownView({
   selectable = true,
   testID,
   onLinkPress,
-}: EnrichedMarkdownTextProps) {
+  isOwnText = false,
+}: EnrichedMarkdownTextProps & PictureProps) {
   const { t } = useTranslation();
   const tools = usePageTools();
 
@@ -40,8 +42,8 @@ export function MarkdownView({
     if (!tools) return undefined;
     const words = mathSpeechWords(t);
     const speak = (latex: string) => latexToSpeech(latex, words);
-    return { style: markdownStyle, katex: tools.katex, t, speak, onLinkPress };
-  }, [tools, markdownStyle, t, onLinkPress]);
+    return { style: markdownStyle, katex: tools.katex, t, speak, onLinkPress, isOwnText };
+  }, [tools, markdownStyle, t, onLinkPress, isOwnText]);
 
   if (tools === undefined) return null;
   return (

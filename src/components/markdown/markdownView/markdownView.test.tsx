@@ -42,3 +42,8 @@ test('the phone loads a stranger’s picture after a press', () => {
   expect(sourceOf(picture.url)).toBeUndefined();
   expect(screen.queryByText('Graph')).toBeNull();
 });
+
+test('the phone loads every picture of our own texts', () => {
+  render(<MarkdownView markdown="" isOwnText />);
+  expect(sourceOf(picture.url)).toBeUndefined();
+});

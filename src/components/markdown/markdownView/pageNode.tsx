@@ -3,12 +3,12 @@ import type { LinkPressEvent, MarkdownStyle } from 'react-native-enriched-markdo
 import type { parseMarkdownSync } from 'react-native-enriched-markdown/lib/module/web/parseMarkdown';
 import type { Translate } from '@/localization';
 import type { PageTools } from './pageTools';
-import { loadsByItself, pictureHost } from './pictures';
+import { loadsByItself, type PictureProps, pictureHost } from './pictures';
 
 export type MarkdownNode = ReturnType<typeof parseMarkdownSync>;
 
 /** What every part of a text needs to be drawn. */
-export type Page = {
+export type Page = PictureProps & {
   style: MarkdownStyle;
   katex: PageTools['katex'];
   t: Translate;
@@ -35,12 +35,12 @@ const textOf = (node: MarkdownNode): string =>
   node.content ?? node.children?.map(textOf).join('') ?? '';
 
 /** What a picture shows is said in words when it can't be loaded, or waits for a press. */
-function Picture({ url = '', alt, t }: { url?: string; alt: string; t: Translate }) {
+function Picture({ url = '', alt, page }: { url?: string; alt: string; page: Page }) {
   // Their addresses, since another picture may stand here once the text has grown.
   const [failed, setFailed] = useState<string>();
   const [pressed, setPressed] = useState<string>();
   if (url === failed) return <em>{alt}</em>;
-  if (loadsByItself(url) || url === pressed) {
+  if (page.isOwnText || loadsByItself(url) || url === pressed) {
     return <img src={url} alt={alt} loading="lazy" onError={() => setFailed(url)} />;
   }
   return (
@@ -54,7 +54,7 @@ function Picture({ url = '', alt, t }: { url?: string; alt: string; t: Translate
       }}
     >
       {alt}
-      <small>{t('v3.chat.markdown.showImage', { host: pictureHost(url) })}</small>
+      <small>{page.t('v3.chat.markdown.showImage', { host: pictureHost(url) })}</small>
     </button>
   );
 }
@@ -286,7 +286,7 @@ export function PageNode({ node, page, depth = 0 }: NodeProps & { depth?: number
     case 'LatexMathDisplay':
       return <Formula node={node} page={page} isDisplay />;
     case 'Image':
-      return <Picture url={attributes.url} alt={textOf(node)} t={page.t} />;
+      return <Picture url={attributes.url} alt={textOf(node)} page={page} />;
     default:
       return children;
   }

@@ -41,6 +41,7 @@ export function WrittenLessonBody({
         <MarkdownView
           markdown={markdown}
           flavor="github"
+          isOwnText
           md4cFlags={WITH_FORMULAS}
           markdownStyle={markdownStyle}
           accessibilityLabels={accessibilityLabels}

@@ -1,0 +1,10 @@
+import { linkPath } from '@/services/links/linkPath';
+import { withHonestTitle } from '@/services/links/pageLink';
+import { withoutActing } from './actingScreens';
+
+/** Where a browser begins that was sent to an address: any web site can have linked to it. */
+export function entryAddress(address: string): string {
+  const path = linkPath(address);
+  const entry = withHonestTitle(withoutActing(path));
+  return entry === path ? address : entry;
+}
