@@ -5,8 +5,10 @@ import { Logger } from '@/utils/logger';
 import {
   COACHING_MESSAGES_PAGE_SIZE,
   type CoachMessage,
+  type CoachMessageCursor,
   type CoachMessagePage,
   coachingMessageKeys,
+  fetchStudentCoachMessages,
 } from '../coachMessages';
 import {
   appendConversationMessage,
@@ -15,10 +17,13 @@ import {
   mergeNewestPage,
   readCoachThread,
   renewMessages,
+  stampPageMintedAt,
 } from './coachThread';
-import { readMessagePage } from './useStudentCoachMessages';
 
 const queryKey = coachingMessageKeys.messages();
+
+export const readMessagePage = async (cursor: CoachMessageCursor, limit: number) =>
+  stampPageMintedAt(await fetchStudentCoachMessages({ cursor, limit }));
 
 const editThread = (queryClient: QueryClient, edit: (thread: CoachThread) => CoachThread) =>
   queryClient.setQueryData<CoachThread>(queryKey, (thread) => thread && edit(thread));

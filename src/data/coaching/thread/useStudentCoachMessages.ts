@@ -1,22 +1,23 @@
-import { useInfiniteQuery } from '@tanstack/react-query';
+import { useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
 import { RETRY_CONFIG_404_AWARE } from '@/api/config';
 import { useIsSignedIn } from '@/api/session/useIsSignedIn';
+import { useMountEffect } from '@/utils/react/useMountEffect';
 import {
   COACHING_MESSAGES_PAGE_SIZE,
   type CoachMessageCursor,
   coachingMessageKeys,
-  fetchStudentCoachMessages,
 } from '../coachMessages';
-import { keepNewerMessages, stampPageMintedAt } from './coachThread';
-
-export const readMessagePage = async (cursor: CoachMessageCursor, limit: number) =>
-  stampPageMintedAt(await fetchStudentCoachMessages({ cursor, limit }));
+import { keepNewerMessages } from './coachThread';
+import { readMessagePage, reconcileCoachThreadHead } from './threadNews';
 
 const isUnread = ({ state }: { state: { data: unknown } }) => state.data === undefined;
 
 /** The student's thread with the coach; its next page is the next older one. */
 export function useStudentCoachMessages() {
+  const queryClient = useQueryClient();
   const isSignedIn = useIsSignedIn();
+  // The socket may have been down, or never get through.
+  useMountEffect(() => void reconcileCoachThreadHead(queryClient));
   return useInfiniteQuery({
     ...RETRY_CONFIG_404_AWARE,
     queryKey: coachingMessageKeys.messages(),
