@@ -8,7 +8,7 @@ import { RefreshRejectedError } from '../ApiError';
 import { VYO_SOCKET_URL } from '../config';
 import { useAuthStore } from '../session/authStore';
 import { refreshTokens } from '../session/refresh';
-import { decodeFrame } from './decodeFrame';
+import { decodeZlibMessage } from './decodeZlibMessage';
 import type { SocketHandler, SocketStatus, SocketSubscribe } from './events';
 
 const PING_INTERVAL_MS = 30_000;
@@ -156,7 +156,7 @@ export class TutorSocket {
     clearTimeout(this.pongTimer);
     // Only now: a server that refuses a session may do so after it has opened the connection.
     this.hasRefreshed = false;
-    for (const item of asList(asObject(decodeFrame(frame))?.messages)) {
+    for (const item of asList(asObject(decodeZlibMessage(frame))?.messages)) {
       const { channel, action, payload } = asObject(item) ?? {};
       const handlers = this.handlers.get(`${channel}:${action}`) ?? [];
       for (const handle of [...handlers]) {

@@ -19,9 +19,9 @@ import { InitialSpinner, useInitialSpinnerGate } from './initialSpinner';
 import { KeyboardDragArea } from './keyboardDragArea';
 import { keepFirstGap } from './olderHistory/keepFirstGap';
 import { OlderLoadHeader } from './olderHistory/olderLoadHeader';
+import { TimelineRowRenderer } from './rows/timelineRowRenderer';
 import { buildTimelineRows, type TimelineRow } from './rows/timelineRows';
 import { timelineRowsEqual } from './rows/timelineRowsEqual';
-import { TimelineRowView } from './rows/timelineRowView';
 import { useFreshRows } from './rows/useFreshRows';
 import { useTimelineAnnouncements } from './rows/useTimelineAnnouncements';
 import { type ThreadScrollProps, useThreadScroll } from './scroll/useThreadScroll';
@@ -146,7 +146,11 @@ export function MessageThread({
           itemsAreEqual={timelineRowsEqual}
           renderItem={({ item }) => (
             <View testID={TestIDs.chat.nativeTimeline.row(item.id)}>
-              <TimelineRowView row={item} handlers={handlers} isFresh={freshRows.has(item.id)} />
+              <TimelineRowRenderer
+                row={item}
+                handlers={handlers}
+                isFresh={freshRows.has(item.id)}
+              />
             </View>
           )}
           // An empty header would keep its old height in the list until the page reports the new one.

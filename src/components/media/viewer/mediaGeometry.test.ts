@@ -1,5 +1,5 @@
 import { fittedSize } from './mediaGeometry';
-import { retryAddress } from './retryAddress';
+import { withRetryParam } from './withRetryParam';
 
 test.each([
   [2, 300, 600, 300, 150],
@@ -19,5 +19,5 @@ test.each([
   ['page.png', 1, 'page.png?retry=1'],
   ['page.png?w=800', 2, 'page.png?w=800&retry=2'],
 ])('%s is loaded for the retry %p as %s', (address, retryCount, asked) => {
-  expect(retryAddress(address, retryCount)).toBe(asked);
+  expect(withRetryParam(address, retryCount)).toBe(asked);
 });

@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import { MediaError, type MediaErrorLabels } from '../mediaError';
 import type { Size } from '../mediaGeometry';
-import { retryAddress } from '../retryAddress';
+import { withRetryParam } from '../withRetryParam';
 
 interface ImageBodyProps extends Size {
   url: string;
@@ -43,7 +43,7 @@ export function ImageBody({
       ) : (
         <Image
           key={retryCount}
-          source={retryAddress(url, retryCount)}
+          source={withRetryParam(url, retryCount)}
           contentFit="contain"
           transition={200}
           accessibilityLabel={alt}

@@ -7,7 +7,7 @@ import { useVideoPlayerEvent, type VideoPlayer, VideoView } from '@/platform/vid
 import { subscribeAppLifecycle } from '@/utils/appLifecycle';
 import { MediaError, type MediaErrorLabels } from '../mediaError';
 import { fittedSize, type Size } from '../mediaGeometry';
-import { retryAddress } from '../retryAddress';
+import { withRetryParam } from '../withRetryParam';
 import { usePlayerStatus } from './usePlayerStatus';
 import { useStoppingVideoPlayer } from './useStoppingVideoPlayer';
 
@@ -46,13 +46,16 @@ function Stage({
   const [retryCount, setRetryCount] = useState(0);
   const [stage, setStage] = useState<Size>();
 
-  const player = useStoppingVideoPlayer(open ? retryAddress(url, retryCount) : null, (created) => {
-    created.loop = false;
-    created.staysActiveInBackground = false;
-    created.showNowPlayingNotification = false;
-    created.preservesPitch = true;
-    if (open && autoPlay) created.play();
-  });
+  const player = useStoppingVideoPlayer(
+    open ? withRetryParam(url, retryCount) : null,
+    (created) => {
+      created.loop = false;
+      created.staysActiveInBackground = false;
+      created.showNowPlayingNotification = false;
+      created.preservesPitch = true;
+      if (open && autoPlay) created.play();
+    },
+  );
   const [load, setLoad] = useState<Load>({ player, isReady: false });
   if (load.player !== player) setLoad({ player, isReady: false });
 

@@ -6,7 +6,7 @@ import { ErrorToast, SuccessToast } from '@/components/ui/Toast';
 import { useChatStore } from '@/data/conversations/chatStore';
 import { DEFAULT_COMPOSER } from '@/data/conversations/conversationComponent';
 import { FollowupControllerSurface, toFollowupParams } from './index';
-import { elapsedFractionAt } from './searchProgress';
+import { elapsedFractionAt } from './searchingProgress';
 
 jest.mock('@/components/ui/Toast', () => ({ ErrorToast: jest.fn(), SuccessToast: jest.fn() }));
 

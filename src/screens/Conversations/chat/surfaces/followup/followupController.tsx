@@ -10,7 +10,7 @@ import { Button } from '@/components/ui/variantButton';
 import { Text } from '@/components/ui/variantText';
 import { useTranslation } from '@/localization';
 import { cardEnter } from './motion';
-import { SearchProgress } from './searchProgress';
+import { SearchingProgress } from './searchingProgress';
 import { type FollowupState, StatusRow } from './statusRow';
 
 interface FollowupControllerProps {
@@ -53,7 +53,7 @@ export function FollowupController({
             {state === 'searching' ? (
               <View className="flex-row items-center justify-end gap-8">
                 {searchWindow && (
-                  <SearchProgress
+                  <SearchingProgress
                     key={`${searchWindow.startedAt} ${searchWindow.expiresAt}`}
                     {...searchWindow}
                   />

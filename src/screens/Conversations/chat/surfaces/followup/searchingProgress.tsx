@@ -26,14 +26,14 @@ function useTimeUntil(end: number): number {
   return now;
 }
 
-interface SearchProgressProps {
+interface SearchingProgressProps {
   /** Without it the search counts from when it is first seen. */
   startedAt?: number;
   expiresAt: number;
 }
 
 /** How much of the time for a search has passed. Another search takes another one of these. */
-export function SearchProgress({ startedAt, expiresAt }: SearchProgressProps) {
+export function SearchingProgress({ startedAt, expiresAt }: SearchingProgressProps) {
   const { t } = useTranslation();
   const reduceMotion = useReduceMotion();
   const [seenAt] = useState(Date.now);

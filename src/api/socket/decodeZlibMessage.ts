@@ -13,7 +13,7 @@ function decodeBase64(text: string): string {
  * What a frame of the socket says. It comes as JSON, as JSON in Base64, or compressed with zlib and
  * then in Base64. Undefined when it is none of these.
  */
-export function decodeFrame(frame: unknown): unknown {
+export function decodeZlibMessage(frame: unknown): unknown {
   if (typeof frame !== 'string') return undefined;
   try {
     return JSON.parse(BASE64.test(frame) ? decodeBase64(frame) : frame);

@@ -8,8 +8,8 @@ import { submitFeedback } from '@/data/conversations/messageService';
 import { announce } from '@/platform/screenReader';
 import { Logger } from '@/utils/logger';
 import { testMessage, tutorAnswer } from '../message.fixture';
+import { TimelineRowRenderer } from './timelineRowRenderer';
 import { buildTimelineRows } from './timelineRows';
-import { TimelineRowView } from './timelineRowView';
 import { useFreshRows } from './useFreshRows';
 
 jest.mock('expo-clipboard', () => ({ setStringAsync: jest.fn(async () => true) }));
@@ -36,7 +36,7 @@ const handlers = {
 const thread = (...messages: ChatMessage[]) => (
   <>
     {buildTimelineRows({ messages, isWaitingForResponse: false }).map((row) => (
-      <TimelineRowView key={row.id} row={row} handlers={handlers} isFresh={false} />
+      <TimelineRowRenderer key={row.id} row={row} handlers={handlers} isFresh={false} />
     ))}
     <PortalHost />
   </>

@@ -24,7 +24,7 @@ const ENTRANCE = new Keyframe({
 /** The entrance of a row, unless it is skipped. */
 export const rowEnterFor = (isSkipped: boolean) => (isSkipped ? undefined : ENTRANCE);
 
-interface TimelineRowViewProps {
+interface TimelineRowRendererProps {
   row: TimelineRow;
   handlers: RowHandlers;
   /** Has come since the thread was opened. */
@@ -32,8 +32,8 @@ interface TimelineRowViewProps {
 }
 
 /** Any row of a thread in its place. Only a change of what it shows draws it again. */
-export const TimelineRowView = memo(
-  function TimelineRowView({ row, handlers, isFresh }: TimelineRowViewProps) {
+export const TimelineRowRenderer = memo(
+  function TimelineRowRenderer({ row, handlers, isFresh }: TimelineRowRendererProps) {
     const [entering] = useState(() => rowEnterFor(isAndroid || !isFresh));
     return (
       <NativeOnlyAnimatedView entering={entering} style={{ marginTop: row.spacingTop }}>
@@ -46,7 +46,7 @@ export const TimelineRowView = memo(
   (previous, next) => timelineRowsEqual(previous.row, next.row),
 );
 
-function RowBody({ row, handlers }: Omit<TimelineRowViewProps, 'isFresh'>) {
+function RowBody({ row, handlers }: Omit<TimelineRowRendererProps, 'isFresh'>) {
   switch (row.kind) {
     case 'user':
       return <UserMessageRow row={row} handlers={handlers} />;
