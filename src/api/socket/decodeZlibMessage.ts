@@ -11,13 +11,13 @@ function decodeBase64(text: string): string {
 
 /**
  * What a frame of the socket says. It comes as JSON, as JSON in Base64, or compressed with zlib and
- * then in Base64. Undefined when it is none of these.
+ * then in Base64. What is none of these comes back as it is.
  */
 export function decodeZlibMessage(frame: unknown): unknown {
-  if (typeof frame !== 'string') return undefined;
+  if (typeof frame !== 'string') return frame;
   try {
     return JSON.parse(BASE64.test(frame) ? decodeBase64(frame) : frame);
   } catch {
-    return undefined;
+    return frame;
   }
 }
