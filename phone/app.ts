@@ -2,37 +2,34 @@ import type { Script } from 'node:vm';
 import type { Launch, State, Storage } from './native/area';
 import { createExpoObjects } from './native/expoObjects';
 import { installNativeModules } from './native/index';
+import type { NativeNames } from './nativeNames';
 import { Realm } from './realm';
 import { installRuntime } from './runtime';
 import { Views } from './views';
 
 export type Installation = {
   script: Script;
-  /** The native modules that the build has. */
-  nativeNames: Set<string>;
+  nativeNames: NativeNames;
   /** The server that answers for all servers. */
   backend: string;
 };
-
-const inWords = (error: unknown): string =>
-  String(error instanceof Object && 'stack' in error ? error.stack : error);
 
 /** Runs the app's script, which shows nothing yet. */
 export function startApp(
   { script, nativeNames, backend }: Installation,
   storage: Storage,
   launch: Launch,
-  onError: (error: string) => void,
+  onError: (error: unknown) => void,
 ) {
-  const realm = new Realm((error) => onError(inWords(error)));
+  const realm = new Realm(onError);
   const runtime = installRuntime(realm, (level, text) => {
     if (level === 'error') onError(text);
   });
   const views = new Views(realm);
   const state: State = { isInBackground: false, notifications: [], finishedTasks: new Set() };
   const objects = createExpoObjects(realm);
-  const surroundings = { realm, runtime, objects, backend, storage, launch, state };
-  const modules = installNativeModules(surroundings, nativeNames, onError);
+  const surroundings = { realm, runtime, objects, backend, storage, launch, state, onError };
+  const modules = installNativeModules(surroundings, nativeNames);
   Object.assign(realm.globals, { nativeFabricUIManager: realm.give(views.manager) });
   realm.run(script);
 

@@ -34,11 +34,13 @@ export const test = base.extend<
   phone: async ({ installation, backend }, use) => {
     await backend.post('/__dev/reset');
     const phone = new Phone(installation);
+    process.on('unhandledRejection', phone.report);
     await use(phone);
-    const screen = phone.describe();
-    phone.end();
-    if (phone.errors.length > 0) {
-      throw new Error(`The app failed:\n${phone.errors.join('\n')}\nOn the screen:\n${screen}`);
+    process.off('unhandledRejection', phone.report);
+    try {
+      phone.check();
+    } finally {
+      phone.end();
     }
   },
 });

@@ -1,6 +1,6 @@
 import { execFileSync } from 'node:child_process';
 import { readdirSync, readFileSync } from 'node:fs';
-import { basename, dirname, join } from 'node:path';
+import { dirname, join, parse } from 'node:path';
 
 type LinkedByExpo = { modules: { projects: { sourceDir: string }[] }[] };
 type LinkedPackage = {
@@ -32,42 +32,51 @@ const filesIn = (folder: string, pattern: RegExp) =>
 
 const readAll = (paths: string[]) => paths.map((path) => readFileSync(path, 'utf8')).join('\n');
 
-/** As Kotlin and Java sources write down the name of a module. */
-const NAMED =
-  /(?:\bName\(|\b(?:\w*MODULE_)?NAME(?:: String)? = |\bmoduleName = |getName\(\)[^"}]{0,40})"(\w+)"/g;
-/** Where the name stands in a script that describes the module for both sides. */
+/** How the sources of a module for React Native write down its name, and those of one for Expo. */
+const NAMED = {
+  turbo: /(?:\b(?:\w*MODULE_)?NAME(?:: String)? = |getName\(\)[^"}]{0,40})"(\w+)"/g,
+  expo: /\b(?:Name\(|moduleName = )"(\w+)"/g,
+};
+/** Mentions of a description that both sides share. */
+const DESCRIPTION = /\b(Native\w+?)(?:Spec\b|::kModuleName)/g;
 const DESCRIBED = /TurboModuleRegistry\s*\.get(?:Enforcing)?<\w+>\(\s*'(\w+)'/;
 
-/** The modules of one package: those named in its sources, and those whose description these follow. */
-function modulesOf(sources: string, packageFolder: string): string[] {
-  const named = [...sources.matchAll(NAMED)].map(([, name]) => name);
-  const followed = new Set(
-    [...sources.matchAll(/\b(Native\w+?)(?:Spec\b|::kModuleName)/g)].map(([, name]) => name),
-  );
-  const described = filesIn(packageFolder, /(^|\/)Native\w+\.(js|tsx?)$/)
-    .filter((path) => followed.has(basename(path).replace(/\.\w+$/, '')))
-    .map((path) => DESCRIBED.exec(readFileSync(path, 'utf8'))?.[1]);
-  return [...named, ...described].filter((name) => name !== undefined);
+const allIn = (text: string, pattern: RegExp) =>
+  [...text.matchAll(pattern)].flatMap(([, name]) => name ?? []);
+
+/** The names that stand in the descriptions which a package's sources follow. */
+function describedNames(sources: string, packageFolder: string): string[] {
+  const followed = new Set(allIn(sources, DESCRIPTION));
+  return filesIn(packageFolder, /(^|\/)Native\w+\.(js|tsx?)$/)
+    .filter((path) => followed.has(parse(path).name))
+    .flatMap((path) => DESCRIBED.exec(readFileSync(path, 'utf8'))?.[1] ?? []);
 }
 
-/** The names of all native modules that the built app will have. */
-export function readNativeNames(): Set<string> {
+export type NativeNames = Record<keyof typeof NAMED, Set<string>>;
+
+/** The names under which the built app will find its native modules. */
+export function readNativeNames(): NativeNames {
   const byExpo = linked<LinkedByExpo>('resolve');
   const { reactNativePath, dependencies } = linked<LinkedByReactNative>('react-native-config');
   const packages = Object.values(dependencies).flatMap(({ platforms }) => platforms.android ?? []);
-  const folders = new Set([
-    ...byExpo.modules.flatMap(({ projects }) => projects.map(({ sourceDir }) => sourceDir)),
-    ...packages.map(({ sourceDir }) => sourceDir),
-  ]);
-  const core = [
+  const expoSources = byExpo.modules
+    .flatMap(({ projects }) => projects)
+    .map(({ sourceDir }) => readAll(filesIn(sourceDir, /\.kt$/)));
+  const core = readAll([
     ...filesIn(join(reactNativePath, 'ReactAndroid/src/main/java'), /\.(kt|java)$/),
     join(reactNativePath, 'ReactCommon/react/nativemodule/defaults/DefaultTurboModules.cpp'),
-  ];
-  return new Set([
-    ...packages.flatMap(({ cxxModuleHeaderName }) => cxxModuleHeaderName ?? []),
-    ...modulesOf(readAll(core), reactNativePath),
-    ...[...folders].flatMap((folder) =>
-      modulesOf(readAll(filesIn(folder, /\.(kt|java)$/)), dirname(folder)),
-    ),
   ]);
+  const turboNames = packages.flatMap(({ sourceDir, cxxModuleHeaderName }) => {
+    const sources = readAll(filesIn(sourceDir, /\.(kt|java)$/));
+    const named = [...allIn(sources, NAMED.turbo), ...describedNames(sources, dirname(sourceDir))];
+    return cxxModuleHeaderName ? [...named, cxxModuleHeaderName] : named;
+  });
+  return {
+    turbo: new Set([
+      ...allIn(core, NAMED.turbo),
+      ...describedNames(core, reactNativePath),
+      ...turboNames,
+    ]),
+    expo: new Set(expoSources.flatMap((sources) => allIn(sources, NAMED.expo))),
+  };
 }

@@ -15,7 +15,7 @@ const PUSH_TASK = 'ReactNativeFirebaseMessagingHeadlessTask';
 
 /** A phone on which the app is installed, and what a student does with it. */
 export class Phone {
-  readonly errors: string[] = [];
+  private readonly errors = new Set<string>();
   /** It outlives the app. */
   private readonly storage: Storage = { stores: new Map(), keys: new Map() };
   private running: App | undefined;
@@ -38,8 +38,7 @@ export class Phone {
 
   private run(launch: Launch): App {
     this.end();
-    const report = (error: string) => this.errors.push(error);
-    this.running = startApp(this.installation, this.storage, launch, report);
+    this.running = startApp(this.installation, this.storage, launch, this.report);
     return this.running;
   }
 
@@ -61,9 +60,23 @@ export class Phone {
     return dialog ? `  ${dialog.describe()}` : new Screen(this.running.views).describe();
   }
 
+  readonly report = (error: unknown): void => {
+    const words = error instanceof Object && 'stack' in error ? error.stack : error;
+    this.errors.add(String(words));
+  };
+
+  /** Fails when the app has reported any error. */
+  check(): void {
+    if (this.errors.size === 0) return;
+    const errors = [...this.errors].join('\n');
+    this.errors.clear();
+    throw new Error(`The app failed:\n${errors}\nOn the screen:\n${this.describe()}`);
+  }
+
   private async waitFor<T>(what: string, look: () => T | undefined | false): Promise<T> {
     const end = Date.now() + PATIENCE;
     do {
+      this.check();
       const found = look();
       if (found) return found;
       await pause(30);
@@ -71,26 +84,36 @@ export class Phone {
     throw new Error(`${what}: waited in vain. On the screen:\n${this.describe()}`);
   }
 
-  private find(name: string, isReady: (view: View) => boolean): Promise<View> {
-    return this.waitFor(`"${name}"`, () => {
-      const view = new Screen(this.app.views).find(name);
-      return view && isReady(view) && view;
+  async see(text: string): Promise<void> {
+    await this.waitFor(`"${text}"`, () => {
+      const { state, views } = this.app;
+      return state.dialog?.describe().includes(text) ?? new Screen(views).shows(text);
     });
   }
 
-  async see(text: string): Promise<void> {
+  /** Gives what a press on it does, once there is something to press. */
+  private pressable(name: string): (() => Promise<void>) | undefined {
     const { state, views } = this.app;
-    await this.waitFor(`"${text}"`, () =>
-      state.dialog ? state.dialog.describe().includes(text) : new Screen(views).shows(text),
-    );
+    const { dialog } = state;
+    if (dialog?.has(name)) {
+      return async () => {
+        state.dialog = undefined;
+        dialog.press(name);
+      };
+    }
+    const view = dialog ? undefined : new Screen(views).find(name);
+    return view && !isDisabled(view) ? () => this.touch(view) : undefined;
   }
 
   /** @param name a test id, a label or a text */
   async press(name: string): Promise<void> {
-    const isPressable = (view: View) => !isDisabled(view);
-    await this.find(name, isPressable);
+    await this.waitFor(`"${name}"`, () => this.pressable(name));
     await pause(REACTION);
-    const view = await this.find(name, isPressable);
+    const press = await this.waitFor(`"${name}"`, () => this.pressable(name));
+    await press();
+  }
+
+  private async touch(view: View): Promise<void> {
     const touchAt = (timestamp: number) => ({
       identifier: 0,
       // Two presses at one place would be a double tap.
@@ -110,21 +133,15 @@ export class Phone {
     views.send(view, 'topTouchEnd', { ...end, touches: [], changedTouches: [end] });
   }
 
-  async pressInDialog(button: string): Promise<void> {
-    const { state } = this.app;
-    const dialog = await this.waitFor(`A dialog with "${button}"`, () =>
-      state.dialog?.has(button) ? state.dialog : undefined,
-    );
-    state.dialog = undefined;
-    dialog.press(button);
-  }
-
   async type(name: string, text: string): Promise<void> {
-    const view = await this.find(name, isField);
+    const field = await this.waitFor(`A field "${name}"`, () => {
+      const view = new Screen(this.app.views).find(name);
+      return view && isField(view) && view;
+    });
     const { views } = this.app;
     const selection = { start: text.length, end: text.length };
-    views.send(view, 'topFocus', { target: view.tag });
-    views.send(view, 'topChange', { text, eventCount: 1, target: view.tag, selection });
+    views.send(field, 'topFocus', { target: field.tag });
+    views.send(field, 'topChange', { text, eventCount: 1, target: field.tag, selection });
   }
 
   pressBack(): void {

@@ -84,15 +84,14 @@ export class Realm {
   }
 
   private giveFunction(answer: Callable): Callable {
-    const { give, guard } = { give: this.give.bind(this), guard: this.guard.bind(this) };
-    return function (this: unknown, ...args) {
+    return (...args) => {
       const heard = args.map((value) =>
-        typeof value === 'function' ? guard(value as Callable) : value,
+        typeof value === 'function' ? this.guard(value as Callable) : value,
       );
       try {
-        return give(answer.apply(this, heard));
+        return this.give(answer(...heard));
       } catch (error) {
-        throw give(error);
+        throw this.give(error);
       }
     };
   }

@@ -1,8 +1,12 @@
 import { performance } from 'node:perf_hooks';
 import type { Callable, Realm } from './realm';
 
-/** What the script's engine has beyond the language, apart from the phone's own functions. */
+/** The phone's engine has a few things beyond the language, and lacks its latest additions. */
 const engine = `
+  for (const name of ['toSorted', 'toReversed', 'toSpliced']) delete Array.prototype[name];
+  delete Object.groupBy;
+  delete Map.groupBy;
+  delete Promise.withResolvers;
   globalThis.HermesInternal = { hasPromise: () => true, getRuntimeProperties: () => ({}) };
   globalThis.TextEncoder = class {
     encoding = 'utf-8';

@@ -16,8 +16,8 @@ export class View {
 
 type EventHandler = (handle: unknown, event: string, payload: unknown) => void;
 
-const SCREEN = { width: 411, height: 914 };
-const INSETS = { top: 24, bottom: 24, left: 0, right: 0 };
+export const SCREEN = { width: 411, height: 914 };
+export const INSETS = { top: 24, bottom: 24, left: 0, right: 0 };
 
 /** Nothing is laid out: what can fill the screen is as tall as it, all else is a row. */
 const isTall = ({ name, props }: View) =>

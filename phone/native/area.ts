@@ -35,6 +35,7 @@ export type Surroundings = {
   storage: Storage;
   launch: Launch;
   state: State;
+  onError: (error: unknown) => void;
 };
 
 type Answers = Record<string, Record<string, unknown>>;

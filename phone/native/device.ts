@@ -1,10 +1,10 @@
 import { readFileSync } from 'node:fs';
+import { INSETS, SCREEN } from '../views';
 import type { Area } from './area';
 
 const PIXELS = { width: 1080, height: 2400, scale: 2.625, fontScale: 1, densityDpi: 420 };
-const INSETS = { top: 24, bottom: 24, left: 0, right: 0 };
 
-const settledScreenReader = (answer: (isOn: boolean) => void) => answer(false);
+const isOff = (tell: (isOn: boolean) => void) => tell(false);
 
 const { version } = JSON.parse(readFileSync('node_modules/react-native/package.json', 'utf8'));
 const [major, minor, patch] = version.split('.').map(Number);
@@ -37,12 +37,12 @@ export const device: Area = () => ({
     StatusBarManager: { getConstants: () => ({ HEIGHT: 24, DEFAULT_BACKGROUND_COLOR: 0 }) },
     Appearance: { getColorScheme: () => 'light' },
     AccessibilityInfo: {
-      isReduceMotionEnabled: settledScreenReader,
-      isTouchExplorationEnabled: settledScreenReader,
+      isReduceMotionEnabled: isOff,
+      isTouchExplorationEnabled: isOff,
     },
     RNCSafeAreaContext: {
       getConstants: () => ({
-        initialWindowMetrics: { insets: INSETS, frame: { x: 0, y: 0, width: 411, height: 914 } },
+        initialWindowMetrics: { insets: INSETS, frame: { x: 0, y: 0, ...SCREEN } },
       }),
     },
   },

@@ -1,23 +1,28 @@
+import type { NativeNames } from '../nativeNames';
+import { animations } from './animations';
 import type { Area, Surroundings } from './area';
 import { device } from './device';
 import { dialogs } from './dialogs';
-import { engines } from './engines';
+import { errors } from './errors';
 import { files } from './files';
 import { lifecycle } from './lifecycle';
 import { network } from './network';
 import { pictures } from './pictures';
 import { push } from './push';
+import { scheduling } from './scheduling';
 import { storage } from './storage';
 
 const areas: Area[] = [
+  animations,
   device,
   dialogs,
-  engines,
+  errors,
   files,
   lifecycle,
   network,
   pictures,
   push,
+  scheduling,
   storage,
 ];
 
@@ -29,18 +34,21 @@ const isQuestion = (name: string | symbol) =>
 const isClassName = (name: string) => /^[A-Z]/.test(name);
 const isPromised = (name: string) => /Async$|^get[A-Z]|^is[A-Z]/.test(name);
 
-/** A function that no area answers for does nothing. */
-function withSilence(answers: object, realm: Surroundings['realm']): object {
+/** What no area answers for is there and does nothing. */
+function withSilence(answers: object, { realm, objects }: Surroundings): object {
   const silent = new Map<string, unknown>();
+  const createSilence = (name: string) =>
+    isClassName(name)
+      ? objects.SharedObject
+      : realm.give(() => (isPromised(name) ? Promise.resolve(null) : undefined));
   return new Proxy(answers, {
     get(target, name) {
       if (name in target) return Reflect.get(target, name);
       if (isQuestion(name)) return undefined;
       const key = String(name);
-      const known =
-        silent.get(key) ?? realm.give(() => (isPromised(key) ? Promise.resolve(null) : undefined));
-      silent.set(key, known);
-      return known;
+      const silence = silent.get(key) ?? createSilence(key);
+      silent.set(key, silence);
+      return silence;
     },
   });
 }
@@ -56,41 +64,39 @@ const DISPENSABLE = new Set([
   'RNEdgeToEdge',
   // How Expo's modules were found in earlier versions.
   'NativeModulesProxy',
+  'NativeUnimoduleProxy',
 ]);
 
-export function installNativeModules(
-  surroundings: Surroundings,
-  nativeNames: Set<string>,
-  onError: (error: string) => void,
-) {
-  const { realm, objects } = surroundings;
+export function installNativeModules(surroundings: Surroundings, names: NativeNames) {
+  const { realm, objects, onError } = surroundings;
   const answers = areas.map((area) => area(surroundings));
   const turbo = Object.assign({}, ...answers.map((area) => area.turbo));
   const expo = Object.assign({}, ...answers.map((area) => area.expo));
 
-  const loadedOnce = (load: (name: string) => object) => {
+  const isAnywhere = (name: string) => names.turbo.has(name) || names.expo.has(name);
+  const loadedOnce = (known: Set<string>, load: (name: string) => object) => {
     const loaded = new Map<string, object>();
     return (name: string) => {
-      if (!nativeNames.has(name)) {
-        if (!DISPENSABLE.has(name)) onError(`No package has a native module "${name}"`);
-        return null;
+      if (!isAnywhere(name) && !DISPENSABLE.has(name)) {
+        onError(`No package has a native module "${name}"`);
       }
+      if (!known.has(name)) return null;
       const module = loaded.get(name) ?? load(name);
       loaded.set(name, module);
       return module;
     };
   };
-  const turboModule = loadedOnce((name) =>
-    withSilence(realm.give({ getConstants: () => ({}), ...turbo[name] }) as object, realm),
+  const turboModule = loadedOnce(names.turbo, (name) =>
+    withSilence(realm.give({ getConstants: () => ({}), ...turbo[name] }) as object, surroundings),
   );
   const expoModules = new Map<string, InstanceType<typeof objects.NativeModule>>();
-  const expoModule = loadedOnce((name) => {
+  const expoModule = loadedOnce(names.expo, (name) => {
     const module = new objects.NativeModule();
     expoModules.set(name, module);
     for (const [key, value] of Object.entries(expo[name] ?? {})) {
       Reflect.set(module, key, isClassName(key) ? value : realm.give(value));
     }
-    return withSilence(module, realm);
+    return withSilence(module, surroundings);
   });
   const lookUp = (find: (name: string) => object | null) =>
     new Proxy(Object.create(null), {

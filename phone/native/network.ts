@@ -13,16 +13,11 @@ function atBackend(address: string, backend: string): string {
 export const network: Area = ({ realm, runtime, objects, backend }) => {
   class NativeResponse extends objects.SharedObject {
     bodyUsed = false;
-    answer = {
-      status: -1,
-      statusText: '',
-      url: '',
-      headers: [] as unknown,
-      body: new Uint8Array(),
-    };
+    redirected = false;
+    answer = Response.error();
 
     get _rawHeaders() {
-      return this.answer.headers;
+      return realm.give([...this.answer.headers]);
     }
     get status() {
       return this.answer.status;
@@ -33,15 +28,12 @@ export const network: Area = ({ realm, runtime, objects, backend }) => {
     get url() {
       return this.answer.url;
     }
-    get redirected() {
-      return false;
-    }
     startStreaming() {
-      return realm.give(Promise.resolve(this.answer.body));
+      return realm.give(this.answer.arrayBuffer().then((body) => new Uint8Array(body)));
     }
     cancelStreaming() {}
     text() {
-      return realm.give(Promise.resolve(new TextDecoder().decode(this.answer.body)));
+      return realm.give(this.answer.text());
     }
   }
 
@@ -51,21 +43,13 @@ export const network: Area = ({ realm, runtime, objects, backend }) => {
     constructor(private readonly response: NativeResponse) {
       super();
     }
-
     private async send(url: string, { method, headers }: RequestInit, body: Uint8Array | null) {
-      const answer = await fetch(atBackend(url, backend), {
+      this.response.answer = await fetch(atBackend(url, backend), {
         method,
         headers: [...headers].map(([name, value]): [string, string] => [name, value]),
         body: body && Buffer.from(body),
         signal: this.abort.signal,
       });
-      this.response.answer = {
-        status: answer.status,
-        statusText: answer.statusText,
-        url,
-        headers: realm.give([...answer.headers]),
-        body: new Uint8Array(await answer.arrayBuffer()),
-      };
     }
     start(url: string, init: RequestInit, body: Uint8Array | null) {
       return realm.give(this.send(url, init, body));
