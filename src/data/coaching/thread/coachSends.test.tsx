@@ -109,10 +109,28 @@ test('messages written offline arrive in their order, whatever becomes of the fi
   expect(rows()[0]?.status).toBe('failed');
 });
 
+const sentNames = () =>
+  server
+    .sent(PATH)
+    .flatMap(({ method, body }) => (method === 'POST' ? (body as SendBody).client_uuid : []));
+
+test('an answer that comes too late is asked for once more, under the same name', async () => {
+  openThread();
+  await waitFor(() => expect(textsNow()).toEqual(['Selam']));
+  gate.send = () => {
+    gate.send = undefined;
+    return json(408, {});
+  };
+  act(() => void submitCoachSend('Merhaba', []));
+  await waitFor(() => expect(rows()).toEqual([]), { timeout: 3000 });
+  expect(textsNow()).toEqual(['Selam', 'Merhaba']);
+  expect([sentNames().length, new Set(sentNames()).size]).toEqual([2, 1]);
+});
+
 test('a message that failed goes out again under its name', async () => {
   openThread();
   await waitFor(() => expect(textsNow()).toEqual(['Selam']));
-  gate.send = () => json(408, {});
+  gate.send = () => json(400, {});
   act(() => void submitCoachSend('Merhaba', []));
   expect(submitCoachSend('Merhaba', [])).toBeUndefined();
   await waitFor(() => expect(rows()).toMatchObject([{ status: 'failed', failure: 'network' }]));
@@ -120,10 +138,7 @@ test('a message that failed goes out again under its name', async () => {
   gate.send = undefined;
   act(() => resendCoachSend(rows()[0]?.clientUuid ?? ''));
   await waitFor(() => expect(rows()).toEqual([]));
-  const names = server
-    .sent(PATH)
-    .flatMap(({ method, body }) => (method === 'POST' ? (body as SendBody).client_uuid : []));
-  expect([names.length, new Set(names).size]).toEqual([2, 1]);
+  expect([sentNames().length, new Set(sentNames()).size]).toEqual([2, 1]);
 });
 
 test("one student's messages never reach the next student's thread", async () => {

@@ -1,4 +1,4 @@
-import { ApiError } from '@/api/ApiError';
+import { ApiError, hasStatus, isUndecided } from '@/api/ApiError';
 import { queryClient } from '@/api/queryClient';
 import { onSessionEnd } from '@/api/session/sessionEnd';
 import { watchSession } from '@/api/sessionEpoch';
@@ -51,6 +51,8 @@ const postMessage = (body: CoachMessageBody): Promise<CoachMessage> =>
       mutationKey: COACHING_SEND_MUTATION_KEY,
       mutationFn: sendStudentCoachMessage,
       scope: { id: 'coaching-send' },
+      // Also after an answer that came too late: the server then gives the message that it has.
+      retry: (failures, error) => failures < 1 && (isUndecided(error) || hasStatus(error, 500)),
     })
     .execute(body);
 
