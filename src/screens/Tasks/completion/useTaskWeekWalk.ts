@@ -26,7 +26,11 @@ export function useTaskWeekWalk({ id, week, taskDate }: SoughtTask) {
   const { calendar, tasks, isTransitioning, ...reads } = useTasksWeek(walk.week);
   const { retry, isRetrying } = useRetry({ queryKey: taskKeys.all, type: 'active' });
 
-  const task = tasks?.find((candidate) => candidate.id === id);
+  // Once found it stays, though its week moves on or the coach moves it: a result is being typed.
+  const listed = tasks?.find((candidate) => candidate.id === id);
+  const [found, setFound] = useState(listed);
+  if (listed && listed !== found) setFound(listed);
+  const task = listed ?? found;
   const hasData = !isTransitioning && reads.isSuccess;
   const state = resolveQueryScreenState({
     // A kept week may be older than the task.
