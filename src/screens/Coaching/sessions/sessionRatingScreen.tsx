@@ -1,7 +1,8 @@
-import { useLocalSearchParams, useNavigation } from 'expo-router';
-import { useCallback, useEffect } from 'react';
+import { useLocalSearchParams } from 'expo-router';
+import { useEffect, useState } from 'react';
 import { useCloseScreen } from '@/components/navigation/useCloseScreen';
 import { useDismissWhenMissing } from '@/components/navigation/useDismissWhenMissing';
+import { useNavigationBusyLock } from '@/components/navigation/useNavigationBusyLock';
 import { acknowledgeAlert } from '@/components/status';
 import { normalizeRatingComment, type Rating, RatingSheet } from '@/components/ui/ratingSheet';
 import { SheetCloseBar, SheetPage } from '@/components/ui/sheetBars';
@@ -92,7 +93,8 @@ interface SessionToRateProps {
 
 function SessionToRate({ session, onClose }: SessionToRateProps) {
   const { t } = useTranslation();
-  const navigation = useNavigation();
+  const [isSending, setIsSending] = useState(false);
+  const lock = useNavigationBusyLock(isSending);
   const { mutateAsync: rate } = useRateSession();
 
   const save = (rating: number, comment: string) =>
@@ -118,10 +120,6 @@ function SessionToRate({ session, onClose }: SessionToRateProps) {
       session_type: '1to1',
     });
   };
-  const lockSwipe = useCallback(
-    (isLocked: boolean) => navigation.setOptions({ gestureEnabled: !isLocked }),
-    [navigation],
-  );
   return (
     <SheetPage testID={ids.root}>
       <RatingSheet
@@ -129,8 +127,8 @@ function SessionToRate({ session, onClose }: SessionToRateProps) {
         {...sheetTexts(t)}
         testIDs={{ ...ids, ratingStar: (star) => ids.star(String(star)) }}
         nativeHeader={false}
-        onLockedChange={lockSwipe}
-        onDismiss={onClose}
+        onLockedChange={setIsSending}
+        onDismiss={() => lock.exit(onClose)}
         onSubmit={submit}
       />
     </SheetPage>
