@@ -149,16 +149,14 @@ function apiClient<T>(url: string, options: RequestOptions = {}): Promise<T> {
   };
   const timeLimit = call.timeoutMs ?? REQUEST_TIMEOUT;
   const sent = requestWithin(timeLimit, 'Request timeout', (signal) => exchange(call, signal));
-  const result = sent.then(
-    (answer) => {
-      if (call.method !== 'GET') forgetRunningReads();
-      return answer;
-    },
-    (error) => {
-      release();
-      return recover(call, error);
-    },
-  );
+  // A write that has no answer may have been taken all the same.
+  const settled = sent.finally(() => {
+    if (call.method !== 'GET') forgetRunningReads();
+  });
+  const result = settled.catch((error) => {
+    release();
+    return recover(call, error);
+  });
   if (key) {
     inFlight.set(key, { method: call.method, url: call.url, result });
     result.then(release, release);

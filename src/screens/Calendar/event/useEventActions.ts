@@ -77,7 +77,11 @@ export function useEventActions(event: CalendarApiEvent, data: EventSheetData, h
       try {
         const sessionId = parseCounselingPk(event.id);
         if (sessionId === null) throw new Error(`unresolvable counseling pk: ${event.id}`);
-        await cancellation.mutateAsync(sessionId);
+        const answer = await cancellation.mutateAsync({ sessionId, start: event.start });
+        if (answer === 'unknown') {
+          acknowledgeAlert(t('v3.common.error'), t('v3.common.somethingWentWrong'));
+          return;
+        }
       } catch {
         acknowledgeAlert(
           t('v3.calendar.eventDetail.cancelErrorToast'),
