@@ -1,12 +1,11 @@
 import { useNavigation } from 'expo-router';
 import { StackActions } from 'expo-router/react-navigation';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { useLeaveFlow } from '@/components/navigation/useLeaveFlow';
 import { acknowledgeAlert } from '@/components/status';
 import { useBookSession } from '@/data/coaching/booking/useBookSession';
 import { bookingRefusalReason } from '@/data/coaching/bookingRefusal';
 import { useTranslation } from '@/localization';
-import { useSyncedRef } from '@/utils/react/useSyncedRef';
 import { useLockedExit } from '../useLockedExit';
 import { type BookingOutcome, destinationOf, outcomeCopy, outcomeLeaves } from './bookingOutcome';
 
@@ -32,7 +31,8 @@ export function useBookingConfirmation({ relationUuid, start, words }: Booking) 
   const navigation = useNavigation();
   const closeBooking = useLeaveFlow();
 
-  const follow = useSyncedRef((reached: BookingOutcome) => {
+  /** A student who has gone back in the browser meanwhile is told as well, but led nowhere. */
+  const follow = (reached: BookingOutcome) => {
     const { titleKey, descriptionKey } = outcomeCopy(reached);
     const alert = (options?: Parameters<typeof acknowledgeAlert>[2]) =>
       acknowledgeAlert(t(titleKey), t(descriptionKey, words), options);
@@ -55,28 +55,35 @@ export function useBookingConfirmation({ relationUuid, start, words }: Booking) 
         },
       });
     }
-  });
-  useEffect(() => {
-    if (outcome) follow.current(outcome);
-  }, [outcome, follow]);
+  };
 
-  const confirm = useCallback(async () => {
+  const settle = (reached: BookingOutcome) => {
+    setOutcome(reached);
+    follow(reached);
+  };
+
+  const fail = () => {
+    setHasFailed(true);
+    if (navigation.isFocused()) return;
+    acknowledgeAlert(t('v3.common.error'), t('v3.coaching.booking.error.createFailed'));
+  };
+
+  const confirm = async () => {
     if (isRunning.current) return;
     isRunning.current = true;
     setIsSubmitting(true);
     setHasFailed(false);
     try {
       await mutateAsync({ relationUuid, startDate: start });
-      setOutcome('booked');
+      settle('booked');
     } catch (error) {
       const reason = bookingRefusalReason(error);
-      if (reason === 'generic') setHasFailed(true);
-      else setOutcome(reason);
-    } finally {
-      isRunning.current = false;
-      setIsSubmitting(false);
+      if (reason === 'generic') fail();
+      else settle(reason);
     }
-  }, [mutateAsync, relationUuid, start]);
+    isRunning.current = false;
+    setIsSubmitting(false);
+  };
 
   return { confirm, isSubmitting, hasFailed, canSubmit: !isSubmitting && outcome === null };
 }
