@@ -35,7 +35,7 @@ function recordOf(answer: unknown): ConversationRecord {
 }
 
 /** A list comes bare or within an object. */
-const resultsOf = (answer: unknown) =>
+const entriesOf = (answer: unknown) =>
   Array.isArray(answer) ? asList(answer) : asList(asObject(answer)?.results);
 
 function listQuery(
@@ -66,7 +66,7 @@ export async function fetchConversations(
 ): Promise<ConversationPage> {
   const path = filters.scope === 'favourites' ? `${CONVERSATIONS}/favourites` : CONVERSATIONS;
   const answer = await apiGet(`${path}?${listQuery(limit, cursor, filters)}`);
-  const entries = resultsOf(answer);
+  const entries = entriesOf(answer);
   const rows = entries.flatMap((item) => mapConversation(item) ?? []);
   if (entries.length > 0 && rows.length === 0) {
     throw new Error('The server sent conversations without ids');
@@ -171,7 +171,7 @@ export async function removeConversationFromFolder(uuid: string): Promise<void> 
 }
 
 export async function fetchFolders(): Promise<ConversationFolder[]> {
-  return resultsOf(await apiGet(FOLDERS)).flatMap((folder) => narrowNamedItem(folder) ?? []);
+  return entriesOf(await apiGet(FOLDERS)).flatMap((folder) => narrowNamedItem(folder) ?? []);
 }
 
 export async function createFolder(name: string): Promise<ConversationFolder> {
@@ -182,5 +182,5 @@ export async function createFolder(name: string): Promise<ConversationFolder> {
 
 export async function fetchTopTags(): Promise<TopTag[]> {
   const answer = await apiGet(`${CONVERSATIONS}/top-tags`);
-  return resultsOf(answer).flatMap((tag) => narrowNamedItem(tag) ?? []);
+  return entriesOf(answer).flatMap((tag) => narrowNamedItem(tag) ?? []);
 }
