@@ -24,7 +24,12 @@ export const storage: Area = ({ realm, storage: { stores, keys } }) => {
     };
   };
   const hybridObjects: Record<string, object> = {
-    MMKVFactory: { createMMKV: openStore, initializeMMKV: () => {} },
+    MMKVFactory: {
+      initializeMMKV: () => {},
+      createMMKV: openStore,
+      existsMMKV: (id: string) => stores.has(id),
+      deleteMMKV: (id: string) => stores.delete(id),
+    },
     MMKVPlatformContext: { getBaseDirectory: () => '/files' },
   };
 
