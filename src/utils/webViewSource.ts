@@ -3,6 +3,15 @@ export const isPdfUrl = (address: string): boolean => /\.pdf(?=[?#]|$)/i.test(ad
 
 export const isWebAddress = (address: string): boolean => /^https?:\/\//i.test(address);
 
+/** Who answers at an address; what is no address stands for itself. */
+export function hostOf(address: string): string {
+  try {
+    return new URL(address).host || address;
+  } catch {
+    return address;
+  }
+}
+
 export const resolveWebViewSource = (address: string | undefined): string => address ?? '';
 
 /** The folder that a page opened from a file may read: its own. Web addresses get none. */

@@ -1,4 +1,5 @@
 import { isProductAddress } from '@/api/config/productHosts';
+import { hostOf } from '@/utils/webViewSource';
 
 /** The screens that show a page or file from the web. */
 const PAGE_PATH = /^\/(?<screen>web|document|(?:more\/)?settings\/webview)\?(?<query>[^#]*)/;
@@ -31,15 +32,6 @@ export function isOwnPage(address: string): boolean {
     decoded = decode(decoded);
   }
   return true;
-}
-
-/** As the browser names the page behind an address; what is no address stands for itself. */
-function hostOf(address: string): string {
-  try {
-    return new URL(address).host || address;
-  } catch {
-    return address;
-  }
 }
 
 /** A link's path; a stranger's page in it bears its host's name, whatever the link calls it. */

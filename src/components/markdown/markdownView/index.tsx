@@ -9,8 +9,9 @@ import { Icon } from '@/components/ui/icon';
 import { Pressable } from '@/components/ui/pressable';
 import { Text } from '@/components/ui/variantText';
 import { useTranslation } from '@/localization';
+import { hostOf } from '@/utils/webViewSource';
 import { cutNesting } from '../cutNesting';
-import { loadsByItself, type PictureProps, pictureHost } from './pictures';
+import { loadsByItself, type PictureProps } from './pictures';
 
 /** The phone has its drawing tools at hand. */
 export const prepareMarkdown = async () => {};
@@ -36,7 +37,7 @@ function HeldPicture({ description, url, onPress }: HeldPictureProps) {
       <View className="flex-1">
         {description ? <Text>{description}</Text> : null}
         <Text className="text-primary-text text-sm">
-          {t('v3.chat.markdown.showImage', { host: pictureHost(url) })}
+          {t('v3.chat.markdown.showImage', { host: hostOf(url) })}
         </Text>
       </View>
     </Pressable>

@@ -2,8 +2,9 @@ import { type CSSProperties, type ReactNode, useMemo, useState } from 'react';
 import type { LinkPressEvent, MarkdownStyle } from 'react-native-enriched-markdown';
 import type { parseMarkdownSync } from 'react-native-enriched-markdown/lib/module/web/parseMarkdown';
 import type { Translate } from '@/localization';
+import { hostOf } from '@/utils/webViewSource';
 import type { PageTools } from './pageTools';
-import { loadsByItself, type PictureProps, pictureHost } from './pictures';
+import { loadsByItself, type PictureProps } from './pictures';
 
 export type MarkdownNode = ReturnType<typeof parseMarkdownSync>;
 
@@ -54,7 +55,7 @@ function Picture({ url = '', alt, page }: { url?: string; alt: string; page: Pag
       }}
     >
       {alt}
-      <small>{page.t('v3.chat.markdown.showImage', { host: pictureHost(url) })}</small>
+      <small>{page.t('v3.chat.markdown.showImage', { host: hostOf(url) })}</small>
     </button>
   );
 }

@@ -10,11 +10,3 @@ export interface PictureProps {
  * can have one written into the answer. Only the product's own pictures load by themselves.
  */
 export const loadsByItself = isProductAddress;
-
-export function pictureHost(url: string): string {
-  try {
-    return new URL(url).host || url;
-  } catch {
-    return url;
-  }
-}
