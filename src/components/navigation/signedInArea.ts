@@ -53,9 +53,12 @@ export function signedInState(): State | undefined {
   return stackWith('(app)', navigator?.getRootState());
 }
 
-/** Removes the uppermost screens of one stack, also where it is hidden beneath another. */
-export function popScreens(stackKey: string, count: number): void {
-  navigator?.dispatch({ ...StackActions.pop(count), target: stackKey });
+/**
+ * Removes the uppermost screens of one stack, also where it is hidden beneath another.
+ * @param from the key of the uppermost one that goes; those above it stay
+ */
+export function popScreens(stackKey: string, count: number, from?: string): void {
+  navigator?.dispatch({ ...StackActions.pop(count), target: stackKey, source: from });
 }
 
 /** False when a screen above refused to be removed. */

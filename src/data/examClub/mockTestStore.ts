@@ -19,7 +19,7 @@ type MockTestDraft = {
 };
 
 /** What was sent last, until its result is there. */
-type MockTestPayload = {
+export type MockTestPayload = {
   body: MockTestSubmitBody;
   submittedAt: number;
   /** What was sent first, where nobody knows whether that has arrived. */
@@ -206,6 +206,13 @@ export const useMockTestStore = create<MockTestState>()(
     },
   ),
 );
+
+export const payloadOf = (
+  { payloads }: Pick<MockTestState, 'payloads'>,
+  studentId: StudentId,
+  metaId: number,
+): MockTestPayload | undefined =>
+  studentId === undefined ? undefined : payloads[studentId]?.[metaId];
 
 /** Whether the stored answers are known. Nothing may be decided from drafts before. */
 export const isMockTestStoreHydrated = (): boolean => useMockTestStore.persist.hasHydrated();

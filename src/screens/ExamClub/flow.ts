@@ -6,6 +6,7 @@ import {
   popScreens,
   type State,
   signedInState,
+  stackWith,
 } from '@/components/navigation/signedInArea';
 import { tabHref } from '@/components/navigation/tabAddress';
 import { useNavigationLockStore } from '@/data/app/navigationLockStore';
@@ -102,7 +103,20 @@ function leaveFor(metaId?: number): void {
   for (const step of planMockTestExit(signedInState(), metaId)) runStep(step);
 }
 
-export const leaveMockTestFlow = (): void => leaveFor();
+const FLOW = 'mock-test/[metaId]';
+
+/** Ends the flow beneath what a link has opened over it. False when nothing lies there. */
+function closeBeneath(): boolean {
+  const stack = stackWith(FLOW, signedInState());
+  const position = stack ? placeOf(stack, [FLOW]) : -1;
+  if (!stack?.key || position < 0 || position === focusedIndex(stack)) return false;
+  popScreens(stack.key, 1, stack.routes[position]?.key);
+  return true;
+}
+
+export function leaveMockTestFlow(): void {
+  if (!closeBeneath()) leaveFor();
+}
 
 /** Ends the flow on the mock test's result. */
 export const showMockTestResult = (metaId: number): void => leaveFor(metaId);

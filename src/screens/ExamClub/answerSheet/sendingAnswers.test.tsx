@@ -20,6 +20,7 @@ jest.mock('../flow', () => ({
 const STUDENT = 7;
 const SHEET = '/learning/api/v2/learner/mocktests/61/sheet/';
 const SUBMIT = '/learning/api/v2/learner/mocktests/61/submit/';
+const RESULT = '/learning/api/v2/learner/mocktests/61/result/';
 const questions = [1, 2].map((order) => ({ order, number: order }));
 
 let server: ReturnType<typeof startFakeServer>;
@@ -118,12 +119,19 @@ test.each([
   expect(showMockTestResult).toHaveBeenCalledTimes(1);
 });
 
-test('answers that another device was quicker with don’t vanish without a word', async () => {
+test.each([
+  { who: 'another device', secondsAgo: 60, alerts: ['Error'], kept: { 1: 2 } },
+  { who: 'the system, which has sent them twice', secondsAgo: 0, alerts: [], kept: undefined },
+])('a sheet that was submitted by $who', async ({ secondsAgo, alerts, kept }) => {
   isSubmitted = true;
   server.on(SUBMIT, refusal);
+  server.on(RESULT, () => {
+    const submitted_at = new Date(Date.now() - secondsAgo * 1000).toISOString();
+    return json(200, { state: 'ready', submitted_at });
+  });
   await send();
-  expect(told()).toEqual(['Send answers', 'Error']);
-  expect(draft()).toEqual({ 1: 2 });
+  expect(told()).toEqual(['Send answers', ...alerts]);
+  expect(draft()).toEqual(kept);
   expect(showMockTestResult).toHaveBeenCalledTimes(1);
 });
 

@@ -54,7 +54,7 @@ function useExit({ metaId, studentId, exit, isEntering, isSubmitting }: Exit): v
 
   const showEarlierResult = () => {
     // Else answers would vanish under the student's hands without a word.
-    if (hasEntered.current && hasUnsentAnswers(studentId, metaId)) {
+    if (hasEntered.current && studentId && hasUnsentAnswers(studentId, metaId)) {
       acknowledgeAlert(t('v3.common.error'), t('v3.common.somethingWentWrong'));
     }
     // The lists don't know of answers that were sent from elsewhere.

@@ -7,12 +7,12 @@ import { useWhenFocused } from '@/components/navigation/useWhenFocused';
 import { acknowledgeAlert } from '@/components/status';
 import { isRefusal, mockTestErrorOf } from '@/data/examClub/errors';
 import { mockTestKeys } from '@/data/examClub/keys';
-import { useMockTestStore } from '@/data/examClub/mockTestStore';
+import { type MockTestPayload, payloadOf, useMockTestStore } from '@/data/examClub/mockTestStore';
 import { seedResultState } from '@/data/examClub/seedResultState';
 import { answersOf, questionOrdersOf, toSubmitBody } from '@/data/examClub/sheetModel';
 import { useStudentId } from '@/data/examClub/studentId';
 import type { MockTestSheet, MockTestSubmitBody } from '@/data/examClub/types';
-import { isSentAgain } from '@/data/examClub/unansweredSends';
+import { hasArrivedBefore } from '@/data/examClub/unansweredSends';
 import { useSubmitMockTest } from '@/data/examClub/useSubmitMockTest';
 import { useTranslation } from '@/localization';
 import { showSystemAlert } from '@/platform/systemAlert';
@@ -76,7 +76,7 @@ export function useSubmitAnswers(metaId: number, { hasOwnClose = false } = {}) {
    * Either the sheet has changed, or it was submitted before: by these very answers, whose reply was
    * lost, or by others.
    */
-  const checkSheet = async (hasSentBefore: boolean) => {
+  const checkSheet = async (payload: MockTestPayload | undefined) => {
     const queryKey = mockTestKeys.sheet(metaId);
     await runBoundedRefetch(
       () => queryClient.refetchQueries({ queryKey, exact: true }),
@@ -84,7 +84,7 @@ export function useSubmitAnswers(metaId: number, { hasOwnClose = false } = {}) {
     );
     const sheet = queryClient.getQueryData<MockTestSheet>(queryKey);
     const orders = sheet ? questionOrdersOf(sheet) : [];
-    if (sheet?.submitted && hasSentBefore) {
+    if (sheet?.submitted && payload && (await hasArrivedBefore(metaId, payload))) {
       clearDraft(studentId, metaId);
     } else {
       if (orders.length > 0) pruneDraft(studentId, metaId, orders);
@@ -105,9 +105,9 @@ export function useSubmitAnswers(metaId: number, { hasOwnClose = false } = {}) {
       ]);
       return;
     }
-    const hasSentBefore = isSentAgain(studentId, metaId);
+    const payload = payloadOf(useMockTestStore.getState(), studentId, metaId);
     clearPayload(studentId, metaId);
-    if (kind === 'validation') return checkSheet(hasSentBefore);
+    if (kind === 'validation') return checkSheet(payload);
     setStep('open');
     if (isRefusal(kind)) showRefusal(kind, t, { leave: navigation.isFocused() });
     else explainFailure();

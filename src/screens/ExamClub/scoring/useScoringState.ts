@@ -5,10 +5,11 @@ import { toDeviceTime } from '@/api/serverClock';
 import { useWhenFocused } from '@/components/navigation/useWhenFocused';
 import { isRefusal, mockTestErrorOf } from '@/data/examClub/errors';
 import { mockTestKeys } from '@/data/examClub/keys';
-import { useMockTestStore } from '@/data/examClub/mockTestStore';
+import { payloadOf, useMockTestStore } from '@/data/examClub/mockTestStore';
 import { seedResultState } from '@/data/examClub/seedResultState';
 import { useStudentId } from '@/data/examClub/studentId';
 import type { MockTestSubmitBody } from '@/data/examClub/types';
+import { isTakenFromHere } from '@/data/examClub/unansweredSends';
 import { useMockTestResult } from '@/data/examClub/useMockTestResult';
 import { useSubmitMockTest } from '@/data/examClub/useSubmitMockTest';
 import { useTranslation } from '@/localization';
@@ -24,9 +25,6 @@ const SCORING_DELAY_MS = 30_000;
 /** Where the device knows nothing of the answers, the server still does. */
 const SCORE_AGAIN: MockTestSubmitBody = { method: 'digital', answers: [] };
 
-/** A submission that took longer has failed, by whatever clocks. */
-const LONGEST_SUBMISSION_MS = 60_000;
-
 /** What the server calls the time before a result is up to the server: anything will do. */
 const UNDER_WAY = 'scoring';
 
@@ -39,9 +37,7 @@ export function useScoringState(metaId: number): { face: ScoringFace; retry: () 
   const queryClient = useQueryClient();
   const studentId = useStudentId();
   const { data: result, isError, isPaused } = useMockTestResult(metaId, { poll: true });
-  const payload = useMockTestStore(({ payloads }) =>
-    studentId === undefined ? undefined : payloads[studentId]?.[metaId],
-  );
+  const payload = useMockTestStore((state) => payloadOf(state, studentId, metaId));
   const { mutate: resubmit, isPending } = useSubmitMockTest(metaId);
   const reading = useRetry({ queryKey: mockTestKeys.result(metaId), exact: true });
   const [openedAt] = useState(Date.now);
@@ -49,8 +45,7 @@ export function useScoringState(metaId: number): { face: ScoringFace; retry: () 
   const resent = useRef<MockTestSubmitBody>(undefined);
   const whenFocused = useWhenFocused();
 
-  const takenAt = timeOf(result?.submitted_at);
-  const sentAt = payload?.submittedAt ?? takenAt ?? openedAt;
+  const sentAt = payload?.submittedAt ?? timeOf(result?.submitted_at) ?? openedAt;
   const isDelayed = useDelayPassed(sentAt, SCORING_DELAY_MS);
 
   const state = result?.state;
@@ -59,10 +54,7 @@ export function useScoringState(metaId: number): { face: ScoringFace; retry: () 
   const sendAgain = () => {
     if (isPending) return;
     // Other answers than those on this device may have come from another one.
-    const isOwn =
-      payload !== undefined &&
-      takenAt !== undefined &&
-      Math.abs(takenAt - payload.submittedAt) < LONGEST_SUBMISSION_MS;
+    const isOwn = payload && isTakenFromHere(payload, result?.submitted_at);
     // Decided once: answers that are sent again get a new time.
     resent.current ??= isOwn ? payload.body : SCORE_AGAIN;
     const body = resent.current;
