@@ -79,6 +79,8 @@ export async function startBackend({ port, staticDir, quiet = false }: BackendOp
     fetch: (request, env) => app.fetch(request, env),
     overrideGlobalObjects: false,
   }) as Server;
+  // On a connection that it has used before, a browser itself repeats a request whose answer is lost.
+  server.maxRequestsPerSocket = 1;
   const sockets = attachSockets(server, (token) => world?.sessions.accountOfToken(token));
 
   const reset = () => {

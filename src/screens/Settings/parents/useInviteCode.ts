@@ -1,5 +1,6 @@
 import { useIsFocused, useRouter } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
+import { watchSession } from '@/api/sessionEpoch';
 import { tabHref } from '@/components/navigation/tabAddress';
 import { useNavigationBusyLock } from '@/components/navigation/useNavigationBusyLock';
 import { useWhenFocused } from '@/components/navigation/useWhenFocused';
@@ -91,24 +92,25 @@ export function useInviteCode(invite: PendingInvite) {
     );
   };
 
+  const explainCreateError = (cause: unknown) => {
+    const failure = classifyCreateError(cause, t);
+    reportParentInvite('Failed', { reason: `create_${failure.kind}` });
+    if (failure.kind === 'sendFailed') offerToCreateAgain();
+    else if (failure.kind === 'backToDetails') backToDetails(failure.field, failure.message);
+    else {
+      store().setVerifiedAt(null);
+      requireNewCode(failure.message);
+    }
+  };
+
   const create = () => {
     if (creation.isPending || isCompleted) return;
     clear();
-    creation.mutate(
-      { phone_number: invite.phoneNumber, ...splitName(invite.name) },
-      {
-        onSuccess: ({ isExisting }) => finish(isExisting),
-        onError: (cause) => {
-          const failure = classifyCreateError(cause, t);
-          reportParentInvite('Failed', { reason: `create_${failure.kind}` });
-          if (failure.kind === 'sendFailed') offerToCreateAgain();
-          else if (failure.kind === 'backToDetails') backToDetails(failure.field, failure.message);
-          else {
-            store().setVerifiedAt(null);
-            requireNewCode(failure.message);
-          }
-        },
-      },
+    const isSameSession = watchSession();
+    // As options of the call they would go with the screen, which the browser's back key can close.
+    creation.mutateAsync({ phone_number: invite.phoneNumber, ...splitName(invite.name) }).then(
+      ({ isExisting }) => isSameSession() && finish(isExisting),
+      (cause) => isSameSession() && explainCreateError(cause),
     );
   };
 
