@@ -107,12 +107,16 @@ test.each<[string, (mutations: Mutations) => void, string]>([
   expect(isKnownArchived('b')).toBe(false);
 });
 
-test('a folder whose answer was lost is not created again', async () => {
+test('a folder whose answer was lost is looked for, not created again', async () => {
   const path = '/api/vyo/v2/folders';
   server.on(path, () => json(503, {}));
+  const read = jest.fn(async () => []);
+  renderHook(() => useQuery({ queryKey: conversationKeys.folders(), queryFn: read }), { wrapper });
+  await wait();
   renderMutations().createFolder.mutate('Maths');
   await wait(5000);
-  expect(server.sent(path).map(({ method }) => method)).toEqual(['POST']);
+  expect(server.sent(path)).toHaveLength(1);
+  expect(read).toHaveBeenCalledTimes(2);
 });
 
 test('a list that was asked for before a deletion does not bring the conversation back', async () => {

@@ -13,7 +13,8 @@ export function useCreateFolderMutation() {
       queryClient.setQueryData<ConversationFolder[]>(conversationKeys.folders(), (folders) =>
         folders?.every(({ id }) => id !== folder.id) ? [...folders, folder] : undefined,
       );
-      void queryClient.invalidateQueries({ queryKey: conversationKeys.folders() });
     },
+    // Also after a failure: the folder may be there although its answer was lost.
+    refreshes: [conversationKeys.folders()],
   });
 }
