@@ -34,8 +34,10 @@ test('a step leads to the Monday of the next week, the way back to today', async
   const nextMonday = dayKey(7 - daysSinceMonday());
   await page.getByTestId('calendar.nav.nextWeek').click();
   await expect(dayButton(page, nextMonday)).toHaveAttribute('aria-pressed', 'true');
-  const weeks = (await requestsTo(page, '/calendar/')).map(({ query }) => query.week_start);
-  expect(weeks).toEqual([undefined, nextMonday]);
+  // The days are there before the week has been asked for.
+  await expect
+    .poll(async () => (await requestsTo(page, '/calendar/')).map(({ query }) => query.week_start))
+    .toEqual([undefined, nextMonday]);
 
   await page.getByTestId('calendar.nav.prevWeek').click();
   await expect(dayButton(page, dayKey(0))).toHaveAttribute('aria-pressed', 'true');
