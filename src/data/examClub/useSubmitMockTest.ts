@@ -12,7 +12,7 @@ export function useSubmitMockTest(metaId: number) {
     mutationFn: (body: MockTestSubmitBody) => submitMockTest(metaId, body),
     retry: false,
     onSuccess: () => {
-      // Not awaited: the sender must hear of its success before the sheet says "submitted".
+      // Not awaited: the way to the result doesn't wait for it.
       void queryClient.invalidateQueries({ queryKey: mockTestKeys.all });
     },
   });
