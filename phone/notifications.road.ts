@@ -1,4 +1,4 @@
-import { signIn, test } from './fixtures';
+import { expect, signIn, test } from './fixtures';
 
 test.beforeEach(({ phone, backend }) => signIn(phone, backend));
 
@@ -8,8 +8,9 @@ test('a tapped notification starts the app at what it tells about', async ({ pho
   await phone.see('Type a message…');
 });
 
-test('a message is taken while the app is closed, which then starts as ever', async ({ phone }) => {
-  await phone.receiveWhileClosed({ messageId: '1', data: { wzrk_id: '1', nm: 'Merhaba' } });
+test('a message of the CRM is shown while the app is closed', async ({ phone }) => {
+  const data = { wzrk_id: '1', nm: 'Merhaba' };
+  expect(await phone.receiveWhileClosed({ messageId: '1', data })).toMatchObject([data]);
   phone.open();
   await phone.see('Devredeki Akım Sorusu');
 });

@@ -175,11 +175,15 @@ export class Phone {
     this.app.call('RCTDeviceEventEmitter', 'emit', 'url', { url: link });
   }
 
-  /** A push message comes while the app is closed: its script runs without a screen. */
-  async receiveWhileClosed(message: object): Promise<void> {
+  /**
+   * A push message comes while the app is closed: its script runs without a screen.
+   * Gives the notifications that this has shown.
+   */
+  async receiveWhileClosed(message: object): Promise<object[]> {
     const task = 1;
     const { call, state } = this.run({});
     call('AppRegistry', 'startHeadlessTask', task, PUSH_TASK, message);
     await this.waitFor('The end of the push task', () => state.finishedTasks.has(task));
+    return state.notifications;
   }
 }

@@ -7,7 +7,11 @@ const engine = `
   delete Object.groupBy;
   delete Map.groupBy;
   delete Promise.withResolvers;
-  globalThis.HermesInternal = { hasPromise: () => true, getRuntimeProperties: () => ({}) };
+  globalThis.HermesInternal = {
+    hasPromise: () => true,
+    enablePromiseRejectionTracker: () => {},
+    getRuntimeProperties: () => ({}),
+  };
   globalThis.TextEncoder = class {
     encoding = 'utf-8';
     encode(text = '') { return encodeText(String(text)); }
