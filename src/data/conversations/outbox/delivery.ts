@@ -11,7 +11,10 @@ import { runCreateSettledEffects } from '../createSettled';
 import { sendMessage } from '../messageService';
 import { hasMessageEvidence, messageEvidence } from '../serverEvidence';
 import { restoreThread } from '../thread/restoreThread';
-import { upsertStudentMessageInCache } from '../thread/studentMessageCache';
+import {
+  patchStudentMessageInCache,
+  upsertStudentMessageInCache,
+} from '../thread/studentMessageCache';
 import { findMessageInPages, persistThread, readThread } from '../thread/threadCache';
 import { enqueue, type QueuedSend, useOutbox } from './outboxStore';
 import { toRow } from './queuedSends';
@@ -91,16 +94,24 @@ async function deliver(send: QueuedSend, isOver: () => boolean): Promise<void> {
   }
 }
 
+/** The server's own word of a message may be missed: its thread shows it as sent all the same. */
+function showAsSent(send: QueuedSend): void {
+  const { conversationUuid, messageUuid } = send;
+  restoreThread(queryClient, conversationUuid);
+  const known = findMessageInPages(readThread(queryClient, conversationUuid), messageUuid);
+  if (!known) upsertStudentMessageInCache(queryClient, conversationUuid, toRow(send));
+  else if (known.sendStatus) {
+    const sent = { sendStatus: undefined, retryContext: undefined };
+    patchStudentMessageInCache(queryClient, conversationUuid, messageUuid, sent);
+  }
+}
+
 function settle(send: QueuedSend, failure: { error: unknown } | null): void {
   const { conversationUuid, messageUuid, createConversation: creation } = send;
   const caller = session.callers.get(messageUuid);
   session.callers.delete(messageUuid);
   if (!failure) {
-    if (!findMessageInPages(readThread(queryClient, conversationUuid), messageUuid)) {
-      // The server's own word of it may have been missed.
-      restoreThread(queryClient, conversationUuid);
-      upsertStudentMessageInCache(queryClient, conversationUuid, toRow(send));
-    }
+    showAsSent(send);
     if (creation) runCreateSettledEffects(queryClient, messageUuid);
     // From here on only the thread itself remembers the message, and that its conversation is no new one.
     void persistThread(queryClient, conversationUuid);

@@ -140,6 +140,30 @@ test('a conversation that was created is a known one after a restart', async () 
   expect(readThread(queryClient, 'C')?.pages[0]?.messages).toMatchObject([{ id: 'm' }]);
 });
 
+test('a failed message that is sent again, and arrives after a restart, counts as sent', async () => {
+  const failed = {
+    id: 'm',
+    conversationId: 'C',
+    role: 'user',
+    content: 'M',
+    retryContext: send('m'),
+  };
+  const page = { messages: [{ ...failed, sendStatus: 'pending' }], nextCursor: null };
+  queryClient.setQueryData(messageKeys.list('C'), { pages: [page], pageParams: [null] });
+  await persistThread(queryClient, 'C');
+  setOnline(false);
+  void sendThroughOutbox(send('m'));
+  await restart();
+  server.on(SEND, () => json(200, {}));
+  setOnline(true);
+  await wait();
+  await restart();
+  restoreThread(queryClient, 'C');
+  const [message] = readThread(queryClient, 'C')?.pages[0]?.messages ?? [];
+  expect(message).toMatchObject({ id: 'm', content: 'M' });
+  expect(message?.sendStatus).toBeUndefined();
+});
+
 test('who sends learns of a refusal at once, and of a broken server after a second try', async () => {
   server.on(SEND, () => json(429, {}));
   await expect(sendThroughOutbox(send('m1'))).rejects.toMatchObject({ status: 429 });
