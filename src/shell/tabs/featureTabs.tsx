@@ -29,7 +29,7 @@ export const TasksTabLayout = () => <FeatureTabLayout titleKey="v3.tasks.page.ti
 export const ExamClubTabRoot = examClub('MockTestClubHubScreen');
 export const LiveCoursesTabRoot = liveCourses('LiveCoursesHomeScreen');
 export const SettingsTabRoot = settings('SettingsScreen');
-export const CoachTabRoot = coaching('CoachingHubScreen');
+export const GatedCoachingTab = coaching('CoachingHubScreen');
 
 /** The coaching tab also shows the tasks and the calendar, with a way back to its own root. */
 export function CoachTabLayout() {

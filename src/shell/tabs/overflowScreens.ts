@@ -4,12 +4,17 @@ import { screen as calendar } from '@/screens/Calendar';
 import { screen as conversations } from '@/screens/Conversations';
 import { screen as learning } from '@/screens/Learning';
 import { screen as tasks } from '@/screens/Tasks';
-import { CoachTabRoot, ExamClubTabRoot, LiveCoursesTabRoot, SettingsTabRoot } from './featureTabs';
+import {
+  ExamClubTabRoot,
+  GatedCoachingTab,
+  LiveCoursesTabRoot,
+  SettingsTabRoot,
+} from './featureTabs';
 
 /** The root screen that the overflow tab shows for each tab. */
 export const OVERFLOW_SCREENS: Record<TabName, ComponentType> = {
   inbox: conversations('HomeScreen'),
-  coach: CoachTabRoot,
+  coach: GatedCoachingTab,
   'live-courses': LiveCoursesTabRoot,
   'exam-club': ExamClubTabRoot,
   courses: learning('LearningCatalogScreen'),

@@ -46,7 +46,7 @@ export function BookingConfirmScreen() {
 
   const isSlot = day && start && isSlotAddress(day, start);
   if (status !== 'pending' && isSlot && coach?.relation_uuid) {
-    return <Confirmation coach={coach} day={day} start={start} />;
+    return <SessionBookingConfirmScreen coach={coach} day={day} start={start} />;
   }
   return (
     <BookingStatusView
@@ -66,13 +66,13 @@ export function BookingConfirmScreen() {
   );
 }
 
-interface ConfirmationProps {
+interface SessionBookingConfirmScreenProps {
   coach: CounselingCoach;
   day: string;
   start: string;
 }
 
-function Confirmation({ coach, day, start }: ConfirmationProps) {
+function SessionBookingConfirmScreen({ coach, day, start }: SessionBookingConfirmScreenProps) {
   const { t } = useTranslation();
   const { checklist } = useOnboardingChecklist();
   const account = checklist?.google_account?.user_email;

@@ -95,7 +95,7 @@ const Heading = (props: React.ComponentProps<typeof Text>) => (
   <Text role="heading" className="text-xl font-semibold" {...props} />
 );
 
-function Footer({ children }: { children: ReactNode }) {
+function SheetFooter({ children }: { children: ReactNode }) {
   const { bottom } = useSafeAreaInsets();
   return (
     <View
@@ -170,7 +170,7 @@ function PitchStep({ detail, onAction, ...step }: PitchStepProps) {
           </View>
         </Animated.ScrollView>
       </SheetBody>
-      <Footer>
+      <SheetFooter>
         <StepButton
           label={action}
           isBusy={step.isPending}
@@ -178,7 +178,7 @@ function PitchStep({ detail, onAction, ...step }: PitchStepProps) {
           testID={step.testIDs.action}
           onPress={onAction}
         />
-      </Footer>
+      </SheetFooter>
     </>
   );
 }
@@ -264,7 +264,7 @@ function ConsentStep({ copy, onAccept, onDecline, ...step }: ConsentStepProps) {
           </View>
         </ScrollView>
       </SheetBody>
-      <Footer>
+      <SheetFooter>
         <StepButton
           variant="outline"
           label={copy.decline}
@@ -281,7 +281,7 @@ function ConsentStep({ copy, onAccept, onDecline, ...step }: ConsentStepProps) {
           testID={step.testIDs.accept}
           onPress={onAccept}
         />
-      </Footer>
+      </SheetFooter>
     </>
   );
 }

@@ -1,1 +1,1 @@
-export { CoachTabRoot as default } from '@/shell/tabs/featureTabs';
+export { GatedCoachingTab as default } from '@/shell/tabs/featureTabs';

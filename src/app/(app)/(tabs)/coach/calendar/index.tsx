@@ -1,4 +1,1 @@
-import { screen } from '@/screens/Calendar';
-import { hostedTab } from '@/shell/tabs/hostedTab';
-
-export default hostedTab('calendar', screen('CoachCalendarScreen'));
+export { CoachHostedCalendarScreen as default } from '@/shell/tabs/coachHostedTab';

@@ -1,4 +1,1 @@
-import { screen } from '@/screens/Tasks';
-import { hostedTab } from '@/shell/tabs/hostedTab';
-
-export default hostedTab('tasks', screen('TasksScreen'));
+export { CoachHostedTasksScreen as default } from '@/shell/tabs/coachHostedTab';
