@@ -2,7 +2,12 @@ import { authBreadcrumb, Logger } from '@/utils/logger';
 import { ApiError, RefreshRejectedError } from '../ApiError';
 import { queryClient } from '../queryClient';
 import { isAccountDisabledError } from './accountState';
-import { type TokenResponse, useAuthStore } from './authStore';
+import {
+  catchUpWithSession,
+  isRenewedElsewhere,
+  type TokenResponse,
+  useAuthStore,
+} from './authStore';
 import { blockAccount } from './blockAccount';
 import { revokeInBackground } from './logout';
 import { postRefresh } from './postRefresh';
@@ -58,7 +63,7 @@ async function requestNewPair(refreshToken: string): Promise<TokenResponse> {
 
 async function renewSession(refreshToken: string): Promise<TokenResponse> {
   const pair = await requestNewPair(refreshToken);
-  if (!isCurrent(refreshToken)) {
+  if (!isCurrent(refreshToken) && !isRenewedElsewhere(refreshToken)) {
     authBreadcrumb('auth.token.refresh.discarded');
     revokeInBackground(pair.refresh_token);
     return pair;
@@ -84,6 +89,7 @@ let flight: Flight | undefined;
  * A refusal is only reported to the caller: whether it ends the session is the API client's call.
  */
 export function refreshTokens(): Promise<TokenResponse> {
+  catchUpWithSession();
   const { refreshToken } = useAuthStore.getState();
   if (!refreshToken) {
     authBreadcrumb('auth.token.refresh.fail', { reason: 'no_refresh_token' });

@@ -2,7 +2,7 @@ import { getSessionEpoch } from '@/api/sessionEpoch';
 import { Logger } from '@/utils/logger';
 import { type ApiError, RefreshRejectedError } from '../ApiError';
 import { onBannedErrorMiddleware, parseLocalizationKey } from '../refusedAnswer';
-import { useAuthStore } from './authStore';
+import { catchUpWithSession, isRenewedElsewhere, useAuthStore } from './authStore';
 import { refreshTokens } from './refresh';
 
 export type RefusedCall<T> = {
@@ -31,6 +31,16 @@ function endRejectedSession(refreshToken: string, { status, data }: RefreshRejec
   void session.clearAuth('refresh_rejected');
 }
 
+/** Resolves as well where the token was refused because another window has redeemed it. */
+async function renewSession(refreshToken: string): Promise<void> {
+  try {
+    await refreshTokens();
+  } catch (failure) {
+    catchUpWithSession();
+    if (!isRenewedElsewhere(refreshToken)) throw failure;
+  }
+}
+
 /**
  * Refreshes the session once for all calls refused meanwhile, then retries each of them once.
  * When the refresh fails, the call that started it gets its own refusal and the others the
@@ -47,7 +57,7 @@ export async function retryAfterRefresh<T>(refreshToken: string, call: RefusedCa
   const waiting: WaitingCall[] = [];
   waitingCalls.set(refreshToken, waiting);
   try {
-    await refreshTokens();
+    await renewSession(refreshToken);
   } catch (failure) {
     waitingCalls.delete(refreshToken);
     for (const { fail } of waiting) fail(failure);

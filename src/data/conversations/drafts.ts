@@ -1,7 +1,7 @@
 import { onSessionEnd } from '@/api/session/sessionEnd';
 import { subscribeAppLifecycle } from '@/utils/appLifecycle';
 import { asObject, asText, parseObject } from '@/utils/jsonObject';
-import { studentStorage } from '@/utils/storage';
+import { onWrittenElsewhere, studentStorage } from '@/utils/storage';
 
 const STORAGE_KEY = 'drafts';
 const MAX_DRAFTS = 50;
@@ -16,25 +16,41 @@ type Draft = {
 
 /** What the student has written and not sent, by conversation; the latest last. */
 let drafts: Map<string, Draft> | null = null;
-onSessionEnd('drafts', () => drafts?.clear());
+/** The conversations whose drafts the device does not have yet. */
+const unsaved = new Set<string>();
+onSessionEnd('drafts', () => {
+  drafts?.clear();
+  unsaved.clear();
+});
+
+onWrittenElsewhere(STORAGE_KEY, () => {
+  if (!drafts) return;
+  const own = [...drafts].filter(([id]) => unsaved.has(id));
+  drafts = new Map([...readStored(), ...own]);
+});
 
 function save(): void {
+  unsaved.clear();
   if (drafts?.size) studentStorage.setItem(STORAGE_KEY, JSON.stringify(Object.fromEntries(drafts)));
   else studentStorage.removeItem(STORAGE_KEY);
 }
 
-function load(): Map<string, Draft> {
+function readStored(): Map<string, Draft> {
   const stored = parseObject(studentStorage.getItem(STORAGE_KEY) ?? '') ?? {};
-  // Typing must not wait for the storage; the system ends no app that is in front.
-  subscribeAppLifecycle((phase) => {
-    if (phase === 'background') save();
-  });
   return new Map(
     Object.entries(stored).flatMap(([id, value]) => {
       const text = asText(asObject(value)?.text);
       return text ? [[id, { text, isLive: asObject(value)?.isLive === true }]] : [];
     }),
   );
+}
+
+function load(): Map<string, Draft> {
+  // Typing must not wait for the storage; the system ends no app that is in front.
+  subscribeAppLifecycle((phase) => {
+    if (phase === 'background') save();
+  });
+  return readStored();
 }
 
 export function draftOf(conversationUuid: string, isLive: boolean): string {
@@ -46,6 +62,7 @@ export function draftOf(conversationUuid: string, isLive: boolean): string {
 export function keepDraft(conversationUuid: string, draft: Draft): void {
   drafts ??= load();
   const wasKept = drafts.delete(conversationUuid);
+  unsaved.add(conversationUuid);
   if (draft.text) drafts.set(conversationUuid, draft);
   // After a crash, what has been sent must not stand in the composer again.
   else if (wasKept) save();

@@ -86,6 +86,7 @@ function restoreFields(stored: unknown): CampaignIntentFields {
   return retry ? pendingFromSlot(retry) : { ...nothingPending, retry: null };
 }
 
+/** In a browser each window opens its own links: the library's `persist` takes up no other's. */
 export const useCampaignIntentStore = create<CampaignIntentState>()(
   persist(
     (set, get) => ({

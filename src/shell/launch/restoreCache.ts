@@ -7,13 +7,26 @@ import {
 import { shownConversations } from '@/data/conversations/lists/storedPages';
 import { resumeOutbox } from '@/data/conversations/outbox/delivery';
 import { restoreRecentThreads } from '@/data/conversations/thread/restoreThread';
+import { subscribeForegroundEdge } from '@/utils/appLifecycle';
 import { Logger } from '@/utils/logger';
+import { networkStatus } from '@/utils/networkStatus';
+
+const OTHERS_TURN_MS = 5000;
+
+/** What another window of the app has queued is left to this one when that has been closed. */
+function resumeForOthers(): void {
+  setTimeout(() => {
+    if (networkStatus.getSnapshot().isOnline) resumeOutbox();
+  }, OTHERS_TURN_MS);
+}
 
 /** What follows once the stored cache is back, or has turned out to be unusable. */
 export function continueAfterRestore(queryClient: QueryClient): void {
   const steps = [
     () => restoreInboxHeadOnLaunch(queryClient),
     resumeOutbox,
+    () => void subscribeForegroundEdge(resumeForOthers),
+    () => void networkStatus.subscribe(resumeForOthers),
     () => restoreRecentThreads(queryClient, shownConversations(queryClient)),
     () => void startConversationCachePersistence(queryClient),
     () => void scheduleMessageCacheMaintenance(),

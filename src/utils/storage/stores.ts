@@ -3,6 +3,7 @@ import {
   openEncryptedKeyValueStore,
   openKeyValueStore,
 } from '@/platform/keyValue';
+import { windows } from '@/platform/keyValue/windows';
 import { Logger } from '@/utils/logger';
 
 /** Raised whenever a stored cache can no longer be read as written; older caches are then dropped. */
@@ -11,7 +12,8 @@ const CACHE_VERSION_KEY = 'cache-version';
 
 export const QUERY_CACHE_KEY = 'query-cache';
 
-const appStore = openEncryptedKeyValueStore('app-storage');
+const APP_STORE = 'app-storage';
+const appStore = openEncryptedKeyValueStore(APP_STORE);
 const messageStore = openKeyValueStore('msg-cache');
 const conversationStore = openKeyValueStore('conv-cache');
 
@@ -61,6 +63,14 @@ function asTextStore(store: KeyValueStore): TextStore {
 
 /** Persisted stores, markers and the server-state cache. Never emptied as a whole. */
 export const appStorage: TextStorage = asTextStore(appStore);
+
+/** Calls back when another window of the app has written or removed a text of `appStorage`. */
+export const onWrittenElsewhere = (key: string, takeUp: () => void): void =>
+  windows.follow(APP_STORE, key, takeUp);
+
+/** Has a text of `appStorage` taken up now, should another window have written it. */
+export const catchUpWith = (key: string): void => windows.catchUp(APP_STORE, key);
+
 export const messageCache = asTextStore(messageStore);
 export const conversationCache = asTextStore(conversationStore);
 
@@ -77,6 +87,18 @@ function readStudentKeys(): Set<string> {
 
 let studentKeys: Set<string> | undefined;
 
+function noteStudentKeys(keys: Iterable<string>): void {
+  studentKeys = new Set([...readStudentKeys(), ...keys]);
+  appStorage.setItem(STUDENT_KEYS, JSON.stringify([...studentKeys]));
+}
+
+// Two windows that begin a session together may each miss what the other notes.
+onWrittenElsewhere(STUDENT_KEYS, () => {
+  const noted = readStudentKeys();
+  const missing = [...(studentKeys ?? [])].filter((key) => !noted.has(key));
+  if (missing.length > 0) noteStudentKeys(missing);
+});
+
 /**
  * For whatever belongs to the signed-in student. The device remembers which records those are, so
  * all of them go with the session, also those that this run of the app has never read.
@@ -84,11 +106,7 @@ let studentKeys: Set<string> | undefined;
 export const studentStorage: TextStorage = {
   ...appStorage,
   setItem: (key, text) => {
-    studentKeys ??= readStudentKeys();
-    if (!studentKeys.has(key)) {
-      studentKeys.add(key);
-      appStorage.setItem(STUDENT_KEYS, JSON.stringify([...studentKeys]));
-    }
+    if (!studentKeys?.has(key)) noteStudentKeys([key]);
     appStorage.setItem(key, text);
   },
 };

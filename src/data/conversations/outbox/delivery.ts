@@ -16,7 +16,7 @@ import {
   upsertStudentMessageInCache,
 } from '../thread/studentMessageCache';
 import { findMessageInPages, persistThread, readThread } from '../thread/threadCache';
-import { enqueue, type QueuedSend, useOutbox } from './outboxStore';
+import { dequeue, enqueue, type QueuedSend, useOutbox } from './outboxStore';
 import { toRow } from './queuedSends';
 import { settleRefusedSend } from './settleRefusedSend';
 
@@ -125,10 +125,7 @@ function settle(send: QueuedSend, failure: { error: unknown } | null): void {
       settleRefusedSend(queryClient, send, failure.error);
     }
   }
-  useOutbox.setState(({ sends, sending }) => ({
-    sends: sends.filter((other) => other.messageUuid !== messageUuid),
-    sending: new Set([...sending].filter((uuid) => uuid !== messageUuid)),
-  }));
+  dequeue(messageUuid);
 }
 
 async function sendAllOf(conversationUuid: string): Promise<void> {

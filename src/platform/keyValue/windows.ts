@@ -1,0 +1,9 @@
+import type { Windows } from './types';
+
+/** On a phone the app is one process, which alone writes its stores. */
+export const windows: Windows = {
+  follow: () => {},
+  catchUp: () => {},
+  isOutdated: () => false,
+  restartOthers: () => {},
+};
