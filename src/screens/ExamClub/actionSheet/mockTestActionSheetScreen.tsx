@@ -68,13 +68,13 @@ function useStagedActionSheet(metaId: number | undefined): StagedActionSheet | u
   return staged ?? undefined;
 }
 
-interface ChoiceButtonProps {
+interface ActionButtonProps {
   action: keyof typeof CHOICES;
   chosen: MockTestAction | undefined;
   onPress: () => void;
 }
 
-function ChoiceButton({ action, chosen, onPress }: ChoiceButtonProps) {
+function ActionButton({ action, chosen, onPress }: ActionButtonProps) {
   const { t } = useTranslation();
   const { primaryForeground, foreground } = useThemePalette();
   const { label, icon, testID } = CHOICES[action];
@@ -140,7 +140,7 @@ function ActionSheet({ meta, title }: StagedActionSheet) {
             </View>
             <View className="gap-4">
               {actions.map((action) => (
-                <ChoiceButton
+                <ActionButton
                   key={action}
                   action={action}
                   chosen={chosen}

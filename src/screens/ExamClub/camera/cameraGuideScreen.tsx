@@ -37,7 +37,7 @@ const STEPS = [
 /** What is presented while the sheet still closes gets lost. */
 const GUIDE_DISMISS_SETTLE_MS = 700;
 
-function VideoPoster() {
+function CameraGuidePoster() {
   const { t } = useTranslation();
   return (
     <Pressable
@@ -105,7 +105,7 @@ function CameraGuideSheet({ metaId, continueToCamera, digitalAllowed }: CameraGu
               <Text className="text-muted-foreground text-sm">{t(`${text}.description`)}</Text>
             </View>
             <StepGuide
-              media={GUIDE_VIDEO.url !== undefined && <VideoPoster />}
+              media={GUIDE_VIDEO.url !== undefined && <CameraGuidePoster />}
               steps={STEPS.map(({ id, icon }) => ({
                 id,
                 icon,

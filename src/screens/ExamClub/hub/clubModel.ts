@@ -62,7 +62,7 @@ export const toPrintedSetRows = (sets: readonly PrintedSet[]): SetRow[] =>
   }));
 
 /** A group that is split by subject has no progress of its own. */
-function progressOf({ branches, progress }: ExamGroup): GroupProgress {
+function examGroupProgress({ branches, progress }: ExamGroup): GroupProgress {
   const parts = branches.length > 0 ? branches.map((branch) => branch.progress) : [progress];
   return {
     total: parts.reduce((sum, part) => sum + (part?.total ?? 0), 0),
@@ -76,7 +76,7 @@ export const toDigitalSetRows = (groups: readonly ExamGroup[]): SetRow[] =>
     .map((group) => ({
       id: setListIdOf({ kind: 'digital', examGroupId: group.id }),
       title: group.name,
-      ...countsOf(progressOf(group)),
+      ...countsOf(examGroupProgress(group)),
     }))
     .filter(({ total }) => total > 0);
 

@@ -6,7 +6,7 @@ import { useTranslation } from '@/localization';
 import type { PlacedCardProps } from './clubCard';
 import { toDigitalSetRows } from './clubModel';
 import { useHubCardState } from './hubLanding';
-import { SetCard } from './setCard';
+import { MockTestSetCard } from './mockTestSetCard';
 
 /** The mock tests that are solved on a screen or from a printout. */
 export function DigitalSetsCard({ className }: PlacedCardProps) {
@@ -14,7 +14,7 @@ export function DigitalSetsCard({ className }: PlacedCardProps) {
   const groups = useExamGroups();
   const rows = toDigitalSetRows(groups.data ?? []);
   return (
-    <SetCard
+    <MockTestSetCard
       title={t('v3.mockTestClub.digitalSets.title')}
       state={useHubCardState(groups, rows.length)}
       rows={rows}

@@ -8,7 +8,7 @@ import type { PlacedCardProps } from './clubCard';
 import { toPrintedSetRows } from './clubModel';
 import { DeliveryCard } from './deliveryCard';
 import { useHubCardState } from './hubLanding';
-import { SetCard } from './setCard';
+import { MockTestSetCard } from './mockTestSetCard';
 
 interface PrintedSetsCardProps extends PlacedCardProps {
   ordered: StudentPackage | null;
@@ -24,7 +24,7 @@ export function PrintedSetsCard({ ordered, className }: PrintedSetsCardProps) {
     return <DeliveryCard ordered={ordered} className={className} />;
   }
   return (
-    <SetCard
+    <MockTestSetCard
       title={t('v3.mockTestClub.printedSets.title')}
       state={state}
       rows={rows}

@@ -13,7 +13,7 @@ import { useHubCardState } from './hubLanding';
 
 const testIDs = TestIDs.mockTestClub.hub.recent;
 
-function openResult(id: string): void {
+function openCompletedMockTest(id: string): void {
   const meta = { id: Number(id), enabledOptics: [], isSubjectTest: false, submitted: true };
   openMockTestAction(meta, 'see-result');
 }
@@ -31,7 +31,12 @@ export function RecentlyCompletedCard({ className }: PlacedCardProps) {
       rows={toRecentlyCompletedItems(tests, t, locale)}
       keyOf={({ id }) => id}
       renderRow={(item) => (
-        <MockTestItem data={item} size="sm" onPress={openResult} testID={testIDs.item(item.id)} />
+        <MockTestItem
+          data={item}
+          size="sm"
+          onPress={openCompletedMockTest}
+          testID={testIDs.item(item.id)}
+        />
       )}
       texts="recentlyCompleted"
       emptyIcon={FileText}

@@ -15,8 +15,8 @@ import { useHubCardState } from './hubLanding';
 
 const testIDs = TestIDs.mockTestClub.schoolExams;
 
-const openKarne = (exam: SchoolExam) => openSchoolKarne(exam, 'hub_card');
-const openAll = () => router.push(tabHref('/exam-club/school-exams'));
+const openKarneFromHub = (exam: SchoolExam) => openSchoolKarne(exam, 'hub_card');
+const openAllSchoolExams = () => router.push(tabHref('/exam-club/school-exams'));
 
 /** The newest mock tests of the student's school. The hub itself has them read. */
 export function SchoolExamsCard({ className }: PlacedCardProps) {
@@ -32,14 +32,14 @@ export function SchoolExamsCard({ className }: PlacedCardProps) {
       caption={hasSummary ? plural(t, 'v3.mockTestClub.schoolExams.caption', count) : undefined}
       action={
         hasSummary
-          ? { label: t('v3.mockTestClub.schoolExams.seeAll'), onPress: openAll }
+          ? { label: t('v3.mockTestClub.schoolExams.seeAll'), onPress: openAllSchoolExams }
           : undefined
       }
       actionTestID={testIDs.seeAll}
       state={state}
       rows={exams}
       keyOf={({ id }) => id}
-      renderRow={(exam) => <SchoolExamRow exam={exam} onPress={openKarne} />}
+      renderRow={(exam) => <SchoolExamRow exam={exam} onPress={openKarneFromHub} />}
       texts="schoolExams"
       emptyIcon={FileText}
       skeleton={<SchoolExamSkeletonRow />}

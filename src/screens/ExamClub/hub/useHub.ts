@@ -19,7 +19,7 @@ const { hub } = mockTestKeys;
 /** What may have changed on a screen that the student comes back from. */
 const VOLATILE = [hub.completed(RECENTLY_COMPLETED_LIMIT), hub.schoolExamsCard()];
 
-function useRereadOnReturn(): void {
+function useHubFocusReread(): void {
   const hasBeenHere = useRef(false);
   useFocusEffect(
     useCallback(() => {
@@ -44,7 +44,7 @@ export function useHub() {
   const printed = useMockTestSets({ enabled: !isKnown || tabs?.includes('mocktest') });
   const digital = useExamGroups({ enabled: !isKnown || tabs?.includes('digitalmocktest') });
   const school = useSchoolExamsCard({ enabled: profile.data?.has_dashboard_profile === true });
-  useRereadOnReturn();
+  useHubFocusReread();
 
   const body = hubBodyState(profile, isOnline);
   const cards = hubCardsOf(profile.data, printed.data);

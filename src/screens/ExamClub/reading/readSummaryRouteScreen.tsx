@@ -9,7 +9,7 @@ import { ReadFailedScreen } from './readFailedScreen';
 import { ReadSummaryScreen } from './readSummaryScreen';
 import { useOpticalFlowRoute } from './useOpticalFlowRoute';
 
-function ReadSummary({ metaId }: { metaId: number }) {
+function ReadSummaryRoute({ metaId }: { metaId: number }) {
   const read = useOpticalFlowStore((state) => opticalReadFor(state, metaId));
   const outcome = read?.last;
   const isRead = outcome?.status === 'read';
@@ -66,5 +66,5 @@ function ReadSummary({ metaId }: { metaId: number }) {
 /** Where a reading has led: to the answers, or to what else can be done. */
 export function ReadSummaryRouteScreen() {
   const metaId = useMockTestRouteId();
-  return metaId ? <ReadSummary metaId={metaId} /> : <MockTestInvalidLink />;
+  return metaId ? <ReadSummaryRoute metaId={metaId} /> : <MockTestInvalidLink />;
 }

@@ -22,7 +22,7 @@ import { useOpticalFlowRoute } from './useOpticalFlowRoute';
 /** How the Base64 text of every JPEG begins. */
 const JPEG_START = '/9j/';
 
-async function toDataAddress(imageUri: string): Promise<string> {
+async function imageToBase64(imageUri: string): Promise<string> {
   const content = await files.readBase64(imageUri);
   const mediaType = content.startsWith(JPEG_START) ? 'image/jpeg' : 'image/png';
   return `data:${mediaType};base64,${content}`;
@@ -43,7 +43,7 @@ export function useOpticalRead(metaId: number): void {
     async (photo: string): Promise<OpticalReadOutcome> => {
       let file: string;
       try {
-        file = await toDataAddress(photo);
+        file = await imageToBase64(photo);
       } catch (error) {
         Logger.error('[useOpticalRead] could not read the capture back', error);
         return { status: 'lost' };

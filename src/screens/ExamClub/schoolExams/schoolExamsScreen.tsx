@@ -18,7 +18,7 @@ const testIDs = TestIDs.mockTestClub.schoolExams;
 
 const RowSeparator = () => <ItemSeparator />;
 
-const openKarne = (exam: SchoolExam) => openSchoolKarne(exam, 'school_exams_page');
+const openKarneFromPage = (exam: SchoolExam) => openSchoolKarne(exam, 'school_exams_page');
 
 /** All mock tests that the student's school shares, with their report cards. */
 export function SchoolExamsScreen() {
@@ -50,7 +50,7 @@ export function SchoolExamsScreen() {
           onEndReachedThreshold={0.5}
           ItemSeparatorComponent={RowSeparator}
           ListFooterComponent={<LoadMoreFooter {...more} onRetry={retryMore} />}
-          renderItem={({ item }) => <SchoolExamRow exam={item} onPress={openKarne} />}
+          renderItem={({ item }) => <SchoolExamRow exam={item} onPress={openKarneFromPage} />}
         />
       ) : (
         <ListFace

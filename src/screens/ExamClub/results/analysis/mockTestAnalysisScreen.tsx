@@ -28,7 +28,7 @@ import {
 } from './analysisRows';
 import { QuestionLightbox } from './questionLightbox';
 import type { QuestionResult } from './questionResult';
-import { QuestionResultHeading, QuestionResultItem } from './questionResultItem';
+import { QuestionResultItem, QuestionResultSectionHeading } from './questionResultItem';
 import { TopicTable } from './topicTable';
 import type { AnalysisPart } from './useMockTestAnalysisView';
 
@@ -77,7 +77,7 @@ export function MockTestAnalysisScreen({
   const renderRow = ({ item }: { item: AnalysisRow }) => {
     if (item.type === 'course') return <TopicTable course={item.course} />;
     if (item.type === 'heading') {
-      return <QuestionResultHeading courseId={item.sectionId} label={item.label} />;
+      return <QuestionResultSectionHeading courseId={item.sectionId} label={item.label} />;
     }
     const { question, first } = item;
     const hasMore = question.imageUrls.length > 0 || question.videoUrl !== undefined;

@@ -129,7 +129,7 @@ export function QuestionResultItemSkeleton() {
 }
 
 /** Stays at the top while its questions scroll beneath it. */
-export const QuestionResultHeading = memo(function QuestionResultHeading({
+export const QuestionResultSectionHeading = memo(function QuestionResultSectionHeading({
   courseId,
   label,
 }: {

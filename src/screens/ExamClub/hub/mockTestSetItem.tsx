@@ -16,21 +16,25 @@ import type { SetRowRef } from './openSetList';
 const ROW = 'rounded-none px-0';
 const COVER = 'size-16 rounded-md';
 
-interface SetRowItemProps {
-  row: SetRow;
+interface MockTestSetItemProps {
+  data: SetRow;
   onPress: (row: SetRowRef) => void;
   testID: string;
 }
 
 /** A set of mock tests with its progress. */
-export const SetRowItem = memo(function SetRowItem({ row, onPress, testID }: SetRowItemProps) {
+export const MockTestSetItem = memo(function MockTestSetItem({
+  data,
+  onPress,
+  testID,
+}: MockTestSetItemProps) {
   const { t } = useTranslation();
-  const { title, imageUrl, completed: done, total } = row;
+  const { title, imageUrl, completed: done, total } = data;
   return (
     <Item
       size="sm"
       aria-label={plural(t, 'v3.mockTestClub.setItem.a11y.row', total, { title, done })}
-      onPress={() => onPress(row)}
+      onPress={() => onPress(data)}
       testID={testID}
       className={ROW}
     >
@@ -56,7 +60,7 @@ export const SetRowItem = memo(function SetRowItem({ row, onPress, testID }: Set
 });
 
 /** Holds a row's place while the sets are read. */
-export const SetRowSkeleton = () => (
+export const MockTestSetItemSkeleton = () => (
   <NativeOnlyAnimatedView entering={stateEnter()} aria-hidden className="w-full">
     <Item disabled accessible={false} size="sm" className={ROW}>
       <Skeleton className={cn(COVER, SKELETON_FILL)} />

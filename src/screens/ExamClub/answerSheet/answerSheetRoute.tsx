@@ -67,7 +67,7 @@ function AnswerSheetEntry({
 }
 
 /** The sheet on which the answers are entered by hand. Each is kept on the device at once. */
-export function EntrySheet({ metaId }: { metaId: number }) {
+export function AnswerSheetRoute({ metaId }: { metaId: number }) {
   const { t } = useTranslation();
   const { submit, isSubmitting } = useSubmitAnswers(metaId, { hasOwnClose: true });
   const gate = useAnswerSheetGate(metaId, isSubmitting);

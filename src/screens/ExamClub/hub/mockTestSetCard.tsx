@@ -3,10 +3,10 @@ import { useTranslation } from '@/localization';
 import type { HubCardState } from '../hubState';
 import { ClubCard, type PlacedCardProps } from './clubCard';
 import { type SetRow, setCardCaption } from './clubModel';
+import { MockTestSetItem, MockTestSetItemSkeleton } from './mockTestSetItem';
 import { useOpenSetList } from './openSetList';
-import { SetRowItem, SetRowSkeleton } from './setRow';
 
-interface SetCardProps extends PlacedCardProps {
+interface MockTestSetCardProps extends PlacedCardProps {
   title: string;
   state: HubCardState;
   rows: readonly SetRow[];
@@ -16,7 +16,13 @@ interface SetCardProps extends PlacedCardProps {
 }
 
 /** Sets of mock tests; a press on one opens its list. */
-export function SetCard({ state, rows, skeletonCount = 1, testIDs, ...card }: SetCardProps) {
+export function MockTestSetCard({
+  state,
+  rows,
+  skeletonCount = 1,
+  testIDs,
+  ...card
+}: MockTestSetCardProps) {
   const { t } = useTranslation();
   const openSetList = useOpenSetList();
   return (
@@ -27,11 +33,11 @@ export function SetCard({ state, rows, skeletonCount = 1, testIDs, ...card }: Se
       rows={rows}
       keyOf={({ id }) => id}
       renderRow={(row) => (
-        <SetRowItem row={row} onPress={openSetList} testID={testIDs.set(row.id)} />
+        <MockTestSetItem data={row} onPress={openSetList} testID={testIDs.set(row.id)} />
       )}
       texts="setCard"
       emptyIcon={FileStack}
-      skeleton={<SetRowSkeleton />}
+      skeleton={<MockTestSetItemSkeleton />}
       skeletonCount={skeletonCount}
       retryTestID={testIDs.retry}
       testID={testIDs.root}
