@@ -2,8 +2,8 @@ export { VyoDisclaimerSheetScreen } from './chat/disclaimer/vyoDisclaimerSheetSc
 export { ChatLayout } from './chat/layout/chatLayout';
 export { ReportConversationSheetScreen } from './chat/report/reportConversationSheetScreen';
 export { ChatScreen } from './chat/screen/chatScreen';
+export { FoldingInboxRoot } from './inbox/foldingInboxRoot';
 export { HomeScreen } from './inbox/homeScreen';
-export { InboxScreen } from './inbox/inboxScreen';
 export { CollectionScreen } from './inbox/library/collectionScreen';
 export { LibraryScreen } from './inbox/library/libraryScreen';
 export { InboxSearchScreen } from './inbox/search/inboxSearchScreen';

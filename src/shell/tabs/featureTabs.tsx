@@ -15,7 +15,7 @@ function FeatureTabLayout({ titleKey }: { titleKey: TranslationKey }) {
   return <TabRootStack title={t(titleKey)} />;
 }
 
-export const InboxTabLayout = () => (
+export const InboxDrawerLayout = () => (
   <InboxPanelHost>
     <FeatureTabLayout titleKey="v3.tabs.inbox" />
   </InboxPanelHost>

@@ -1,3 +1,3 @@
-export { InboxTabLayout as default } from '@/shell/tabs/featureTabs';
+export { InboxDrawerLayout as default } from '@/shell/tabs/featureTabs';
 
 export const unstable_settings = { anchor: 'index' };

@@ -1,3 +1,3 @@
 import { screen } from '@/screens/Conversations';
 
-export default screen('InboxScreen');
+export default screen('FoldingInboxRoot');

@@ -3,7 +3,7 @@ import type {
   ConversationCategory,
   ConversationFolder,
 } from '@/data/conversations/conversationRecord';
-import type { EmptyCopy } from '../list/listMessage';
+import type { EmptyCopy } from '../list/stateBody';
 import type { ListNarrowing } from '../list/useConversationsOnScreen';
 
 /** A part of the library. */

@@ -10,7 +10,7 @@ interface CollectionConversationsProps {
   header?: ReactElement;
   selectedId?: string;
   onItemPress: (id: string) => void;
-  onConversationGone?: (id: string) => void;
+  onConversationDeleted?: (id: string) => void;
 }
 
 /** The conversations of a collection, its questions first. */

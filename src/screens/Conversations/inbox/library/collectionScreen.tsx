@@ -12,10 +12,10 @@ export function CollectionScreen() {
   const collection = parseCollectionParam(params.collection);
   if (useOpenInPanel(collection)) return null;
   if (!collection) return <Redirect href={tabHref('/inbox/library')} />;
-  return <PhoneCollection key={collectionSegment(collection)} collection={collection} />;
+  return <CollectionBody key={collectionSegment(collection)} collection={collection} />;
 }
 
-function PhoneCollection({ collection }: { collection: LibraryCollection }) {
+function CollectionBody({ collection }: { collection: LibraryCollection }) {
   const router = useRouter();
   const navigation = useNavigation();
   return (

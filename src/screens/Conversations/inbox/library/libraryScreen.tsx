@@ -9,10 +9,10 @@ import { LibraryList } from './libraryList';
 import { useOpenInPanel } from './useOpenInPanel';
 
 export function LibraryScreen() {
-  return useOpenInPanel() ? null : <PhoneLibrary />;
+  return useOpenInPanel() ? null : <PhoneLibraryScreen />;
 }
 
-function PhoneLibrary() {
+function PhoneLibraryScreen() {
   const { t } = useTranslation();
   const router = useRouter();
   useRefreshFoldersOnFocus();

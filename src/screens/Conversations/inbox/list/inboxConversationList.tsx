@@ -15,13 +15,7 @@ import type { RowFrame } from '../rows/conversationItem';
 import { SkeletonRows } from '../rows/conversationItemSkeleton';
 import type { InboxConversationItem } from '../rows/conversationRowModel';
 import { ConversationList, isAwayFromTop } from './conversationList';
-import {
-  EMPTY_TABS,
-  type EmptyCopy,
-  EmptyMessage,
-  FailedMessage,
-  NothingFoundMessage,
-} from './listMessage';
+import { EMPTY_TABS, type EmptyCopy, EmptyView, ErrorView, NothingFoundMessage } from './stateBody';
 import { type ListNarrowing, useConversationsOnScreen } from './useConversationsOnScreen';
 import { useScrollToTopOnChange } from './useScrollToTopOnChange';
 
@@ -53,7 +47,7 @@ interface InboxConversationListProps {
   selectedId?: string;
   onItemPress: (id: string) => void;
   /** The conversation has been deleted, or is leaving this list for another. */
-  onConversationGone?: (id: string) => void;
+  onConversationDeleted?: (id: string) => void;
   /** Stands above the list. */
   header?: ReactElement;
   /** Scrolls with the rows. */
@@ -72,7 +66,7 @@ export function InboxConversationList({
   emptyCopy = EMPTY_TABS[category],
   selectedId,
   onItemPress,
-  onConversationGone,
+  onConversationDeleted,
   header,
   listHeader,
   contentBottomInset,
@@ -90,8 +84,8 @@ export function InboxConversationList({
   const find = (id: string) => latestItems.current.find((item) => item.id === id);
   const { handlers, folders, dialogs } = useConversationActions({
     lookup: find,
-    onDeleted: onConversationGone,
-    onMoved: onConversationGone,
+    onDeleted: onConversationDeleted,
+    onMoved: onConversationDeleted,
   });
   const getRowActions = useRowMenuActions(t, scope, handlers, folders);
 
@@ -124,12 +118,12 @@ export function InboxConversationList({
     loading: (
       <SkeletonRows count={8} isTagged={isTagged} aria-busy aria-label={t('v3.common.loading')} />
     ),
-    offline: <FailedMessage isOffline onRetry={retry} />,
-    error: <FailedMessage isOffline={false} onRetry={retry} />,
+    offline: <ErrorView isOffline onRetry={retry} />,
+    error: <ErrorView isOffline={false} onRetry={retry} />,
     empty: isFilterSet ? (
       <NothingFoundMessage onClearFilters={onClearFilters} />
     ) : (
-      <EmptyMessage {...emptyCopy} />
+      <EmptyView {...emptyCopy} />
     ),
     default: undefined,
   };

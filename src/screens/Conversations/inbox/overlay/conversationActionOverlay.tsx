@@ -51,13 +51,13 @@ export function ConversationActionOverlay({
   return (
     <Portal name="conversation-action-overlay">
       <AboveScreens>
-        <OpenOverlay {...props} active={active} />
+        <ActionOverlayContent {...props} active={active} />
       </AboveScreens>
     </Portal>
   );
 }
 
-function OpenOverlay({ active: { item, frame }, actions, onDismiss }: OverlayProps) {
+function ActionOverlayContent({ active: { item, frame }, actions, onDismiss }: OverlayProps) {
   const reduceMotion = useReduceMotion();
   const { width, height } = useWindowDimensions();
   const insets = useSafeAreaInsets();

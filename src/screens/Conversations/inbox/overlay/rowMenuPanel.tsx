@@ -47,7 +47,7 @@ export function RowMenu({ label, rows, level, firstRowRef, onLevelChange, onPick
   return (
     <ScrollView role="menu" aria-label={label} contentContainerClassName="py-1">
       {level && (
-        <MenuRow
+        <ActionRow
           ref={firstRowRef}
           icon={ChevronLeft}
           label={level.label}
@@ -60,7 +60,7 @@ export function RowMenu({ label, rows, level, firstRowRef, onLevelChange, onPick
         <Fragment key={section[0]?.name}>
           {index > 0 && <View className="bg-border my-1 h-px" />}
           {section.map((row) => (
-            <MenuRow
+            <ActionRow
               {...row}
               key={row.name}
               icon={undefined}
@@ -74,7 +74,7 @@ export function RowMenu({ label, rows, level, firstRowRef, onLevelChange, onPick
   );
 }
 
-interface MenuRowProps {
+interface ActionRowProps {
   ref?: Ref<View>;
   icon?: IconComponent;
   label: string;
@@ -86,7 +86,7 @@ interface MenuRowProps {
   onPress: () => void;
 }
 
-function MenuRow({
+function ActionRow({
   ref,
   icon,
   label,
@@ -96,7 +96,7 @@ function MenuRow({
   disabled = false,
   testID,
   onPress,
-}: MenuRowProps) {
+}: ActionRowProps) {
   return (
     <Pressable
       ref={ref}

@@ -9,7 +9,7 @@ import { TestIDs } from '@/components/ui/testIds';
 import type { ConversationCategory } from '@/data/conversations/conversationRecord';
 import { useRecentSearchesStore } from '@/data/conversations/recentSearchesStore';
 import { useTranslation } from '@/localization';
-import { EMPTY_TABS, EmptyMessage, ListMessage } from '../list/listMessage';
+import { EMPTY_TABS, EmptyView, StateBody } from '../list/stateBody';
 import { ConversationItem } from '../rows/conversationItem';
 import { SkeletonRows } from '../rows/conversationItemSkeleton';
 import type { InboxConversationItem } from '../rows/conversationRowModel';
@@ -24,9 +24,9 @@ const NO_ITEMS: InboxConversationItem[] = [];
 
 /** Searches one tab of the inbox. A list that stands beside a conversation has no search. */
 export const InboxSearchScreen = () =>
-  use(InboxPanelContext) ? <Redirect href={tabHref('/inbox')} /> : <PhoneSearch />;
+  use(InboxPanelContext) ? <Redirect href={tabHref('/inbox')} /> : <PhoneInboxSearchScreen />;
 
-function PhoneSearch() {
+function PhoneInboxSearchScreen() {
   const { t } = useTranslation();
   const { tab } = useLocalSearchParams<{ tab?: string }>();
   const category = tab === 'other' ? 'other' : 'qa';
@@ -64,7 +64,7 @@ function Results({ category, query, onOpen }: ResultsProps) {
     if (search.isLoading) return <SkeletonRows count={6} isTagged={category === 'qa'} aria-busy />;
     if (search.hasFailed) {
       return (
-        <ListMessage
+        <StateBody
           mood="puzzled"
           titleKey="v3.inbox.searchError.title"
           descriptionKey="v3.inbox.searchError.description"
@@ -76,9 +76,9 @@ function Results({ category, query, onOpen }: ResultsProps) {
         />
       );
     }
-    if (search.isTabEmpty) return <EmptyMessage {...EMPTY_TABS[category]} />;
+    if (search.isTabEmpty) return <EmptyView {...EMPTY_TABS[category]} />;
     return (
-      <ListMessage
+      <StateBody
         mood="puzzled"
         titleKey="v3.inbox.searchEmpty.title"
         descriptionKey="v3.inbox.searchEmpty.description"

@@ -21,7 +21,7 @@ const newChat = (focusComposer = false): InboxSelection => ({
 });
 
 /** Tells of each conversation that is deleted, wherever in the app that was asked for. */
-function useOnConversationDeleted(onDeleted: (id: string) => void): void {
+function useClearSelectionOnDelete(onDeleted: (id: string) => void): void {
   const queryClient = useQueryClient();
   useEffect(() => {
     const deletion = hashKey(DELETE_CONVERSATION_MUTATION_KEY);
@@ -52,6 +52,6 @@ export function useInboxSelection() {
     }),
     [],
   );
-  useOnConversationDeleted(actions.clearIfSelected);
+  useClearSelectionOnDelete(actions.clearIfSelected);
   return { selection, ...actions };
 }

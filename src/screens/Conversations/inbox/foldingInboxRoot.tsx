@@ -1,6 +1,6 @@
 import { useUsesSplitInbox } from '@/components/navigation/useUsesSplitInbox';
 import { HomeScreen } from './homeScreen';
-import { SplitInboxScreen } from './split/splitInboxScreen';
+import { InboxDrawer } from './split/inboxDrawer';
 
 /** The root of the inbox's tab. */
-export const InboxScreen = () => (useUsesSplitInbox() ? <SplitInboxScreen /> : <HomeScreen />);
+export const FoldingInboxRoot = () => (useUsesSplitInbox() ? <InboxDrawer /> : <HomeScreen />);

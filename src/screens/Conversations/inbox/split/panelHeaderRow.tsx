@@ -6,14 +6,14 @@ import { Pressable } from '@/components/ui/pressable';
 import { TestIDs } from '@/components/ui/testIds';
 import { Text } from '@/components/ui/variantText';
 
-interface PanelHeaderProps {
+interface PanelHeaderRowProps {
   title: string;
   back?: { label: string; onPress: () => void };
   trailing?: HeaderTrailingConfig;
 }
 
 /** The header of the list beside a conversation. */
-export function PanelHeader({ title, back, trailing }: PanelHeaderProps) {
+export function PanelHeaderRow({ title, back, trailing }: PanelHeaderRowProps) {
   return (
     <View className="h-14 flex-row items-center ps-4 pe-2">
       {back && (

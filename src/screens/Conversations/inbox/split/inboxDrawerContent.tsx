@@ -11,17 +11,17 @@ import { useCollectionTitle } from '../library/useCollectionTitle';
 import { InboxConversationList } from '../list/inboxConversationList';
 import { useInboxView } from '../useInboxView';
 import { useInboxPanel } from './inboxPanel';
-import { PanelHeader } from './panelHeader';
+import { PanelHeaderRow } from './panelHeaderRow';
 
-interface ListColumnProps {
+interface InboxDrawerContentProps {
   /** The conversation beside the list, unless it is a new one. */
   selectedId?: string;
   onItemPress: (id: string) => void;
-  onConversationGone: (id: string) => void;
+  onConversationDeleted: (id: string) => void;
 }
 
 /** The list beside the conversation: the inbox or, in its place, the library. */
-export function ListColumn(list: ListColumnProps) {
+export function InboxDrawerContent(list: InboxDrawerContentProps) {
   const { t } = useTranslation();
   const { view, openLibrary, openCollection, back, reset } = useInboxPanel();
   const inbox = useInboxView();
@@ -38,7 +38,7 @@ export function ListColumn(list: ListColumnProps) {
       {...list}
       {...inbox.list}
       header={
-        <PanelHeader
+        <PanelHeaderRow
           title={t('v3.tabs.inbox')}
           trailing={inboxBar({
             t,
@@ -62,7 +62,7 @@ function LibraryPanel({ onBack, onOpen }: LibraryPanelProps) {
   useEffect(() => refreshConversationFolders(queryClient), [queryClient]);
   return (
     <>
-      <PanelHeader
+      <PanelHeaderRow
         title={t('v3.library.title')}
         back={{ label: t('v3.tabs.inbox'), onPress: onBack }}
       />
@@ -71,7 +71,7 @@ function LibraryPanel({ onBack, onOpen }: LibraryPanelProps) {
   );
 }
 
-interface CollectionPanelProps extends ListColumnProps {
+interface CollectionPanelProps extends InboxDrawerContentProps {
   collection: LibraryCollection;
   onBack: () => void;
 }
@@ -84,7 +84,7 @@ function CollectionPanel({ collection, onBack, ...list }: CollectionPanelProps) 
     <CollectionConversations
       {...list}
       collection={collection}
-      header={<PanelHeader title={title} back={back} />}
+      header={<PanelHeaderRow title={title} back={back} />}
     />
   );
 }

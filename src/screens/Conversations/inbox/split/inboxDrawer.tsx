@@ -7,8 +7,8 @@ import { TestIDs } from '@/components/ui/testIds';
 import { useTranslation } from '@/localization';
 import { haptics } from '@/services/haptics';
 import { ConversationPane } from './conversationPane';
+import { InboxDrawerContent } from './inboxDrawerContent';
 import { type PanelView, useInboxPanel } from './inboxPanel';
-import { ListColumn } from './listColumn';
 import { SideColumn } from './sideColumn';
 import { useInboxSelection } from './useInboxSelection';
 
@@ -16,7 +16,7 @@ import { useInboxSelection } from './useInboxSelection';
  * The inbox of a tablet. In a wide window the list stands beside the conversation, or is put away;
  * in a high one it comes over the conversation when it is asked for.
  */
-export function SplitInboxScreen() {
+export function InboxDrawer() {
   const { t } = useTranslation();
   const { width, height } = useWindowDimensions();
   const isWide = width > height;
@@ -48,10 +48,10 @@ export function SplitInboxScreen() {
         onShow={() => setIsListOver(true)}
         onDismiss={() => setIsListOver(false)}
         column={
-          <ListColumn
+          <InboxDrawerContent
             selectedId={selection.isNew ? undefined : selection.id}
             onItemPress={pick}
-            onConversationGone={clearIfSelected}
+            onConversationDeleted={clearIfSelected}
           />
         }
       >

@@ -17,7 +17,7 @@ export const EMPTY_TABS: Record<ConversationCategory, EmptyCopy> = {
   },
 };
 
-interface ListMessageProps extends EmptyCopy {
+interface StateBodyProps extends EmptyCopy {
   mood: VyoMood;
   /** What was searched for, where the description quotes it. */
   query?: string;
@@ -25,7 +25,7 @@ interface ListMessageProps extends EmptyCopy {
 }
 
 /** Stands in place of a list's rows. */
-export function ListMessage({ mood, titleKey, descriptionKey, query, button }: ListMessageProps) {
+export function StateBody({ mood, titleKey, descriptionKey, query, button }: StateBodyProps) {
   const { t } = useTranslation();
   return (
     <View className="grow justify-center pb-8">
@@ -45,10 +45,10 @@ export function ListMessage({ mood, titleKey, descriptionKey, query, button }: L
   );
 }
 
-export const EmptyMessage = (copy: EmptyCopy) => <ListMessage mood="greeting" {...copy} />;
+export const EmptyView = (copy: EmptyCopy) => <StateBody mood="greeting" {...copy} />;
 
 export const NothingFoundMessage = ({ onClearFilters }: { onClearFilters?: () => void }) => (
-  <ListMessage
+  <StateBody
     mood="puzzled"
     titleKey="v3.inbox.filterEmpty.title"
     descriptionKey="v3.inbox.filterEmpty.description"
@@ -58,14 +58,14 @@ export const NothingFoundMessage = ({ onClearFilters }: { onClearFilters?: () =>
   />
 );
 
-interface FailedMessageProps {
+interface ErrorViewProps {
   isOffline: boolean;
   onRetry: () => void;
 }
 
-export const FailedMessage = ({ isOffline, onRetry }: FailedMessageProps) =>
+export const ErrorView = ({ isOffline, onRetry }: ErrorViewProps) =>
   isOffline ? (
-    <ListMessage
+    <StateBody
       mood="asleep"
       titleKey="v3.inbox.offline.title"
       descriptionKey="v3.inbox.offline.description"
@@ -76,7 +76,7 @@ export const FailedMessage = ({ isOffline, onRetry }: FailedMessageProps) =>
       }}
     />
   ) : (
-    <ListMessage
+    <StateBody
       mood="puzzled"
       titleKey="v3.inbox.error.title"
       descriptionKey="v3.inbox.error.description"
