@@ -84,11 +84,21 @@ export class Phone {
     throw new Error(`${what}: waited in vain. On the screen:\n${this.describe()}`);
   }
 
+  private shows(text: string): boolean {
+    const { state, views } = this.app;
+    return state.dialog?.describe().includes(text) ?? new Screen(views).shows(text);
+  }
+
   async see(text: string): Promise<void> {
-    await this.waitFor(`"${text}"`, () => {
-      const { state, views } = this.app;
-      return state.dialog?.describe().includes(text) ?? new Screen(views).shows(text);
-    });
+    await this.waitFor(`"${text}"`, () => this.shows(text));
+  }
+
+  /** What is about to close takes a moment. */
+  async keepSeeing(text: string): Promise<void> {
+    await this.see(text);
+    await pause(1000);
+    if (!this.shows(text))
+      throw new Error(`"${text}" has gone. On the screen:\n${this.describe()}`);
   }
 
   /** Gives what a press on it does, once there is something to press. */
