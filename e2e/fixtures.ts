@@ -1,4 +1,4 @@
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import { startBackend } from '../backend/server';
 
 type Backend = { url: string; steer: (path: string, body?: unknown) => Promise<unknown> };
@@ -42,7 +42,7 @@ export const test = base.extend<{ fresh: undefined }, { backend: Backend }>({
   ],
 });
 
-export { expect, type Page };
+export { expect, type Locator, type Page };
 
 /** Opens the app as a seeded account that is signed in already. */
 export async function openSignedIn(page: Page, account = 'student', path = '/'): Promise<void> {

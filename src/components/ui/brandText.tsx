@@ -1,3 +1,4 @@
+import type { Ref } from 'react';
 import {
   PixelRatio,
   Text as PlatformText,
@@ -35,6 +36,7 @@ export type TextSize = keyof typeof SIZES;
 export type TextWeight = keyof typeof WEIGHTS;
 
 export interface TextProps extends Omit<PlatformTextProps, 'allowFontScaling'> {
+  ref?: Ref<PlatformText>;
   size?: TextSize;
   variant?: TextWeight;
   /** Room beside the text, because Android cuts the last letter of some texts; on by default. */

@@ -18,6 +18,7 @@ export function Checkbox({
   onCheckedChange,
   disabled = false,
   hitSlop = 24,
+  focusable,
   className,
   checkedClassName,
   indicatorClassName,
@@ -30,6 +31,9 @@ export function Checkbox({
       aria-checked={checked}
       aria-disabled={disabled}
       {...props}
+      focusable={focusable}
+      // What a browser reads in its place.
+      tabIndex={focusable === false ? -1 : undefined}
       disabled={disabled}
       hitSlop={hitSlop}
       onPress={() => onCheckedChange(!checked)}

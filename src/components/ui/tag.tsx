@@ -13,7 +13,7 @@ interface TagProps extends ViewProps {
 /** A quiet fact about a lesson or a task. */
 export function Tag({ label, icon = TagOutline, className, ...props }: TagProps) {
   return (
-    <View className={cn('flex-row items-center gap-1', className)} {...props}>
+    <View className={cn('max-w-full flex-row items-center gap-1', className)} {...props}>
       {icon && <Icon as={icon} className="text-muted-foreground size-3" />}
       <Text numberOfLines={1} className="text-muted-foreground min-w-0 shrink text-xs leading-4">
         {label}

@@ -7,6 +7,7 @@ import {
   useState,
 } from 'react';
 import { createPortal } from 'react-dom';
+import { acceptTap } from '@/platform/doubleTap';
 import { claimEscape } from './escapeKey';
 import { focusLast } from './focusHistory';
 import { createPageLayer } from './pageLayer';
@@ -55,7 +56,8 @@ export function TopLayer({ onDismiss, children, ...attributes }: TopLayerProps) 
       }}
       onClick={(event) => {
         event.stopPropagation();
-        if (pressedBeside.current && event.target === event.currentTarget) onDismiss();
+        const isBeside = pressedBeside.current && event.target === event.currentTarget;
+        if (isBeside && acceptTap(container, event)) onDismiss();
       }}
       onCancel={(event) => event.preventDefault()}
     >

@@ -5,6 +5,8 @@ import type { ScreenReader } from './types';
 export const announce: ScreenReader['announce'] = (text) =>
   AccessibilityInfo.announceForAccessibility(text);
 
+export const useAppearingNews: ScreenReader['useAppearingNews'] = () => {};
+
 export const isScreenReaderEnabled: ScreenReader['isScreenReaderEnabled'] = () =>
   AccessibilityInfo.isScreenReaderEnabled();
 

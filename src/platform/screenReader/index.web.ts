@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import type { ScreenReader } from './types';
 
 /** Long enough for a reader to speak the text and for a test to find it. */
@@ -25,6 +26,12 @@ export const announce: ScreenReader['announce'] = (text) => {
   line.textContent = text;
   liveRegion().append(line);
   setTimeout(() => line.remove(), ANNOUNCEMENT_LIFETIME_MS);
+};
+
+export const useAppearingNews: ScreenReader['useAppearingNews'] = (text) => {
+  useEffect(() => {
+    if (text) announce(text);
+  }, [text]);
 };
 
 /**

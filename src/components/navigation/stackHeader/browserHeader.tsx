@@ -1,19 +1,27 @@
 import type { NativeStackHeaderProps } from 'expo-router';
-import type { ReactNode } from 'react';
+import { type MouseEvent, type ReactNode, useRef } from 'react';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { cn } from '@/components/ui/cn';
+import { acceptTap } from '@/platform/doubleTap';
 import { useColor } from '@/utils/theme';
 import { AlignedHeaderBackButton } from '../nativeHeader/alignedHeaderBackButton';
 import { SearchField } from './searchField';
 import type { StackHeaderOptions } from './types';
 
 function BackButton({ navigation, options }: NativeStackHeaderProps) {
+  const control = useRef({});
+  // The standard button keeps the press to itself.
+  const stopSecondTap = (event: MouseEvent) => {
+    if (!acceptTap(control.current, event)) event.stopPropagation();
+  };
   return (
-    <AlignedHeaderBackButton
-      tintColor={options.headerTintColor}
-      onPress={() => navigation.goBack()}
-    />
+    <div className="contents" onClickCapture={stopSecondTap}>
+      <AlignedHeaderBackButton
+        tintColor={options.headerTintColor}
+        onPress={() => navigation.goBack()}
+      />
+    </div>
   );
 }
 

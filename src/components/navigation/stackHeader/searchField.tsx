@@ -13,7 +13,8 @@ import { Icon } from '@/components/ui/icon';
 import { useTranslation } from '@/localization';
 import { useColor } from '@/utils/theme';
 
-const INPUT_MODES = { text: 'search', phone: 'tel', number: 'numeric', email: 'email' } as const;
+/** Not "search": a browser empties such a field at Escape, which is the first step back already. */
+const INPUT_MODES = { text: 'text', phone: 'tel', number: 'numeric', email: 'email' } as const;
 
 /** Only the text is read from these events; the phone's header sends no more. */
 const textEvent = (text: string) =>

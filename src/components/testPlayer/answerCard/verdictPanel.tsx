@@ -6,6 +6,7 @@ import { cn } from '@/components/ui/cn';
 import { Icon } from '@/components/ui/icon';
 import { interpolate } from '@/components/ui/queryState';
 import { Text } from '@/components/ui/variantText';
+import { useAppearingNews } from '@/platform/screenReader';
 import type { Verdict } from '../playerTest';
 import type { TestScreenLabels } from '../testScreenLabels';
 
@@ -32,11 +33,13 @@ export function VerdictPanel({ data, labels, isNews }: VerdictPanelProps) {
   const description =
     correctChoice &&
     interpolate(labels[`${verdict}Description`], { correct: correctChoice, given: givenChoice });
+  const spoken = description ? `${title}. ${description}` : title;
+  useAppearingNews(isNews ? spoken : undefined);
   return (
     <View
       accessible
       role="group"
-      aria-label={description ? `${title}. ${description}` : title}
+      aria-label={spoken}
       aria-live={isNews ? 'polite' : 'off'}
       className="flex-row items-center gap-3"
     >

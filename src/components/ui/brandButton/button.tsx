@@ -8,6 +8,7 @@ import {
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
+import { fittingText } from '@/platform/fittingText';
 import { isIOS } from '@/platform/platformFacts';
 import { DEFAULT_PRESS_GUARD_MS, useGuardedPress } from '@/utils/react/useGuardedPress';
 import { useColors } from '@/utils/theme';
@@ -127,6 +128,7 @@ export function Button({
           {icon(leftIcon)}
           {!iconOnly && children ? (
             <Text
+              ref={adjustsFontSizeToFit ? fittingText : undefined}
               variant={fontWeight}
               numberOfLines={1}
               adjustsFontSizeToFit={adjustsFontSizeToFit}

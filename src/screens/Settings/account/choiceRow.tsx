@@ -47,7 +47,14 @@ export function ChoiceRow<Id extends string>({
       onPress={() => menu.current?.show()}
       rightElement={
         // Android measures the menu's place only once.
-        <MenuView key={value} ref={menu} title={title} actions={actions} onPressAction={choose}>
+        <MenuView
+          key={value}
+          ref={menu}
+          title={title}
+          actions={actions}
+          onPressAction={choose}
+          style={{ maxWidth: '100%' }}
+        >
           {shownValue}
         </MenuView>
       }

@@ -42,8 +42,8 @@ export function EditProfileScreen() {
               title={t(`v3.profile.personalInformation.${row}`)}
               showChevron={false}
               rightElement={
-                <View className="flex-row items-center gap-2">
-                  <View className="shrink">
+                <View className="max-w-full flex-row items-center gap-2">
+                  <View className="min-w-0 shrink">
                     <RowValue>{rows[row] ?? ''}</RowValue>
                   </View>
                   {row !== 'name' && row !== 'surname' && <Icon as={ChevronRight} />}

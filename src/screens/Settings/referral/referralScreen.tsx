@@ -8,6 +8,7 @@ import QRCode from 'react-native-qrcode-svg';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/ui/brandButton';
 import { Text } from '@/components/ui/brandText';
+import { rf } from '@/components/ui/fontScale';
 import { Icon } from '@/components/ui/icon';
 import { ScrollView } from '@/components/ui/scrollView';
 import { ErrorToast, SuccessToast } from '@/components/ui/Toast';
@@ -93,7 +94,7 @@ function ReferralHeading({ amount }: { amount: string | null }) {
           ? t('v3.studentReferral.titleNoAmount')
           : t('v3.studentReferral.title', values)}
       </Text>
-      <Text className="text-muted-foreground text-center" style={{ lineHeight: 24 }}>
+      <Text className="text-muted-foreground text-center" style={{ lineHeight: rf(24) }}>
         {amount === null
           ? t('v3.studentReferral.descriptionNoAmount')
           : t('v3.studentReferral.description', values)}{' '}

@@ -24,10 +24,10 @@ export const StatRow = ({
     <View className={cn('size-9 items-center justify-center rounded-md', tileClassName)}>
       <Icon as={icon} size={18} className={iconClassName} />
     </View>
-    <Text variant="medium" className="flex-1">
+    <Text variant="medium" className="min-w-0 flex-1">
       {title}
     </Text>
-    <View className="flex-row items-baseline">
+    <View className="max-w-1/2 flex-row flex-wrap items-baseline justify-end">
       <Text variant="bold" size="text-lg" androidPaddingCompensation={false}>
         {value}
       </Text>
