@@ -16,25 +16,36 @@ import { isSummaryPreparing, summaryPollInterval } from './sessionFormat';
 import type { SessionPage, SessionPages } from './sessions';
 
 const NO_PAGES: SessionPage[] = [];
-const queryKey = coachingKeys.sessionHistory(SESSION_HISTORY_PAGE_SIZE);
 
-/** Reads the history again while one of its summaries was on its way. */
-function rereadPreparing() {
-  const history = queryClient.getQueryState<SessionPages>(queryKey);
-  const wasPreparing = history?.data?.pages
-    .flatMap(({ results }) => results)
-    .some((session) => isSummaryPreparing(session, history.dataUpdatedAt));
-  if (wasPreparing) void queryClient.refetchQueries({ queryKey }, { cancelRefetch: false });
+/** Reads the history again when the student comes back to a summary that was on its way. */
+export function useSessionHistoryFocusReread({
+  size,
+  enabled,
+}: {
+  size: number;
+  enabled: boolean;
+}) {
+  useOnReturn(() => {
+    const queryKey = coachingKeys.sessionHistory(size);
+    const history = queryClient.getQueryState<SessionPages>(queryKey);
+    const wasPreparing = history?.data?.pages
+      .flatMap(({ results }) => results)
+      .some((session) => isSummaryPreparing(session, history.dataUpdatedAt));
+    if (enabled && wasPreparing) {
+      void queryClient.refetchQueries({ queryKey }, { cancelRefetch: false });
+    }
+  });
 }
 
 /** The student's sessions so far, newest first, as far as they have been scrolled to. */
-export function useSessionHistory() {
+export function useSessionHistory(size = SESSION_HISTORY_PAGE_SIZE) {
+  const queryKey = coachingKeys.sessionHistory(size);
   const isSignedIn = useIsSignedIn();
   const isFocused = useIsFocused();
   const query = useInfiniteQuery({
     ...RETRY_CONFIG,
     queryKey,
-    queryFn: ({ pageParam }) => fetchCoachingSessionHistory(pageParam, SESSION_HISTORY_PAGE_SIZE),
+    queryFn: ({ pageParam }) => fetchCoachingSessionHistory(pageParam, size),
     initialPageParam: 1,
     getNextPageParam: nextPage,
     enabled: isSignedIn,
@@ -45,7 +56,7 @@ export function useSessionHistory() {
       summaryPollInterval((state.data?.pages ?? NO_PAGES).flatMap(({ results }) => results)),
     ...kept,
   });
-  useOnReturn(rereadPreparing);
+  useSessionHistoryFocusReread({ size, enabled: isSignedIn });
 
   const hasFailed = useOlderPageFailure(query);
   const { data, hasNextPage, isFetching, isFetchingNextPage } = query;

@@ -15,9 +15,14 @@ export type CoachThread = InfiniteData<CoachMessagePage, CoachMessageCursor>;
 const ATTACHMENT_URL_TTL_MS = 3_600_000;
 const REFRESH_MARGIN_MS = 300_000;
 
+export const stampMintedAt = (message: CoachMessage, at = Date.now()): CoachMessage => ({
+  ...message,
+  client_minted_at: at,
+});
+
 export const stampPageMintedAt = (page: CoachMessagePage, at = Date.now()): CoachMessagePage => ({
   ...page,
-  results: page.results.map((message) => ({ ...message, client_minted_at: at })),
+  results: page.results.map((message) => stampMintedAt(message, at)),
 });
 
 /** Whether the links of this copy may have expired. */
@@ -43,8 +48,7 @@ export function appendConversationMessage(thread: CoachThread, message: CoachMes
   if (!newest || holds(thread, message.id)) return thread;
   const { results } = newest;
   const place = results.findLastIndex(({ id }) => id < message.id) + 1;
-  const stamped = { ...message, client_minted_at: Date.now() };
-  const placed = [...results.slice(0, place), stamped, ...results.slice(place)];
+  const placed = [...results.slice(0, place), stampMintedAt(message), ...results.slice(place)];
   return withNewestPage(thread, { ...newest, results: placed });
 }
 

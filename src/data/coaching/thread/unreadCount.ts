@@ -8,16 +8,28 @@ import {
 } from '../coachMessages';
 import type { CounselingOverview } from '../counselingRecords';
 
+export const patchHeaderUnread = (
+  header: CoachConversationHeader,
+  count: number,
+): CoachConversationHeader => ({ ...header, unread_count: count });
+
+export const patchOverviewUnread = (
+  overview: CounselingOverview,
+  count: number,
+): CounselingOverview =>
+  overview.coach
+    ? { ...overview, coach: { ...overview.coach, unread_message_count: count } }
+    : overview;
+
 /** The thread and the hub both show how many messages of the coach are unread. */
 export function patchUnreadCount(queryClient: QueryClient, count: number): void {
   queryClient.setQueryData<CoachConversationHeader>(
     coachingMessageKeys.conversation(),
-    (header) => header && { ...header, unread_count: count },
+    (header) => header && patchHeaderUnread(header, count),
   );
-  queryClient.setQueryData<CounselingOverview>(coachingKeys.overview(), (overview) =>
-    overview?.coach
-      ? { ...overview, coach: { ...overview.coach, unread_message_count: count } }
-      : overview,
+  queryClient.setQueryData<CounselingOverview>(
+    coachingKeys.overview(),
+    (overview) => overview && patchOverviewUnread(overview, count),
   );
 }
 
