@@ -98,7 +98,11 @@ export function toLastSessionCardData(
   });
 }
 
-const TIMELINE_STATES = { ready: 'default', preparing: 'preparing', none: 'noSummary' } as const;
+const SUMMARY_STATES = { ready: 'default', preparing: 'preparing', none: 'noSummary' } as const;
+
+/** What stands where the summary belongs. */
+export const summaryStateOf = (session: Summarised, now: number): TimelineSession['state'] =>
+  SUMMARY_STATES[summaryOutcome(session, now)];
 
 export function toTimelineSession(
   session: CoachingSession,
@@ -111,6 +115,6 @@ export function toTimelineSession(
     caption: formatSessionSlot(session.start, session.end),
     // What can't be rated counts as rated, so that nobody is asked to.
     isRated: session.rating !== null || !session.evaluable,
-    state: TIMELINE_STATES[summaryOutcome(session, now)],
+    state: summaryStateOf(session, now),
   });
 }

@@ -1,12 +1,15 @@
 import type { CounselingCoach } from '@/data/coaching/counselingRecords';
 import { unreadBadgeText } from '@/data/coaching/overview';
 import { compact } from '@/utils/jsonObject';
-import { type CardFailure, type OverviewFlags, resolveWaitingFace } from './hub/cardFace';
+import {
+  type BlockFlags,
+  type CardFailure,
+  resolveMissingFace,
+  resolveWaitingFace,
+} from './hub/cardFace';
 
-type CoachCardInput = OverviewFlags & {
+type CoachCardInput = BlockFlags & {
   coach: CounselingCoach | null;
-  /** Names of the overview's blocks that the server could not make. */
-  unavailable: readonly string[];
   majorLabel: (major: string | null) => string | undefined;
 };
 
@@ -24,17 +27,12 @@ export type CoachCardState =
 /** What the coach's card shows of the overview. */
 export function resolveCoachCardState({
   coach,
-  unavailable,
   majorLabel,
   ...flags
 }: CoachCardInput): CoachCardState {
   const waiting = resolveWaitingFace(flags);
   if (waiting) return waiting;
-  if (!coach) {
-    return unavailable.includes('coach')
-      ? { state: 'error', retryFailed: flags.retryFailed ?? false }
-      : { state: 'empty' };
-  }
+  if (!coach) return resolveMissingFace('coach', flags);
   const name = `${coach.first_name} ${coach.last_name}`.trim();
   return {
     state: 'default',

@@ -10,6 +10,11 @@ export type OverviewFlags = {
   retryFailed?: boolean;
 };
 
+export type BlockFlags = OverviewFlags & {
+  /** Names of the overview's blocks that the server could not make. */
+  unavailable: readonly string[];
+};
+
 export type CardFailure =
   { state: 'error'; offline: true } | { state: 'error'; offline?: undefined; retryFailed: boolean };
 
@@ -33,3 +38,10 @@ export function resolveWaitingFace({
   if (face === 'loading') return { state: 'loading' };
   return face === 'error' ? { state: 'error', retryFailed } : undefined;
 }
+
+/** What a card shows when the overview has been read and lacks its block. */
+export const resolveMissingFace = (
+  block: string,
+  { unavailable, retryFailed = false }: BlockFlags,
+): { state: 'empty' } | CardFailure =>
+  unavailable.includes(block) ? { state: 'error', retryFailed } : { state: 'empty' };

@@ -19,7 +19,7 @@ import { COACH_MESSAGES_ROUTE } from '@/data/coaching/messagesRoute';
 import { coachMajorLabel } from '@/data/coaching/overview';
 import { type TranslateFn, useTranslation } from '@/localization';
 import { CoachAvatar } from '../coachAvatar';
-import { type CoachCardData, resolveCoachCardState } from '../coachCardState';
+import { type CoachCardData, type CoachCardState, resolveCoachCardState } from '../coachCardState';
 import type { CardFailure } from './cardFace';
 import type { PlacedCardProps } from './hubCard';
 import { useOverviewCard } from './useOverviewCard';
@@ -41,7 +41,16 @@ export function CoachCard({ layout }: PlacedCardProps) {
     ...overview,
     majorLabel: (major) => coachMajorLabel(major, t),
   });
+  return <CoachProfileCard card={card} layout={layout} onRetry={retry} />;
+}
 
+interface CoachProfileCardProps extends PlacedCardProps {
+  card: CoachCardState;
+  onRetry: () => void;
+}
+
+function CoachProfileCard({ card, layout, onRetry }: CoachProfileCardProps) {
+  const { t } = useTranslation();
   const isEmpty = card.state === 'empty';
   const isLoading = card.state === 'loading';
   return (
@@ -76,7 +85,7 @@ export function CoachCard({ layout }: PlacedCardProps) {
                 retryButton: t('v3.coaching.overview.coach.error.retry'),
               },
             }}
-            onRetry={retry}
+            onRetry={onRetry}
             retryTestID={ids.retry}
           />
         )}

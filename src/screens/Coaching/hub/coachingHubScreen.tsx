@@ -17,7 +17,7 @@ import { useNetworkState } from '@/utils/react/useNetworkState';
 import { OnboardingChecklistScreen } from '../onboarding/onboardingChecklistScreen';
 import { HUB_PADDING, HubGrid } from './hubGrid';
 import { rereadHub } from './rereadHub';
-import { resolveCoachingHubViewerState } from './viewerState';
+import { resolveCoachingHubViewerState, showsCoachingPreferencesEntry } from './viewerState';
 
 const ids = TestIDs.coaching.hub;
 
@@ -37,9 +37,12 @@ export function CoachingHubScreen() {
   if (viewerState === 'onboarding') {
     return <OnboardingChecklistScreen onMatched={() => void rereadHub()} />;
   }
-  const isActive = viewerState === 'active';
-  const hasPreferences = overview.onboardingCompleted || overview.checklistCompleted;
-  return <Hub isActive={isActive} hasPreferences={isActive && hasPreferences} />;
+  return (
+    <Hub
+      isActive={viewerState === 'active'}
+      hasPreferences={showsCoachingPreferencesEntry({ ...overview, viewerState })}
+    />
+  );
 }
 
 interface HubProps {
@@ -49,11 +52,10 @@ interface HubProps {
 
 function Hub({ isActive, hasPreferences }: HubProps) {
   const { t } = useTranslation();
-  const preferences = usePreferencesEntry();
   const { options, edges, contentInset } = useTabRootHeader({
     title: t('v3.coaching.page.title'),
     layout: 'scroll',
-    trailing: hasPreferences ? preferences : undefined,
+    ...useCoachingPreferencesEntry(hasPreferences),
   });
   return (
     <SafeAreaView edges={edges} className="bg-background flex-1">
@@ -92,17 +94,26 @@ function HubRefresh(props: object) {
   );
 }
 
-function usePreferencesEntry(): HeaderTrailingConfig {
-  const { t } = useTranslation();
+function useOpenPreferences(): () => void {
   const router = useRouter();
   const once = useOncePerFocus();
+  return () => {
+    if (once.take()) router.push(tabHref('/coach/preferences'));
+  };
+}
+
+/** What the hub's header shows at its end. */
+function useCoachingPreferencesEntry(isShown: boolean): { trailing?: HeaderTrailingConfig } {
+  const { t } = useTranslation();
+  const onPress = useOpenPreferences();
+  if (!isShown) return {};
   return {
-    type: 'symbol',
-    icon: { sf: 'slider.horizontal.3', md: 'tune' },
-    a11yLabel: t('v3.coaching.preferences.a11y.open'),
-    testID: ids.preferencesButton,
-    onPress: () => {
-      if (once.take()) router.push(tabHref('/coach/preferences'));
+    trailing: {
+      type: 'symbol',
+      icon: { sf: 'slider.horizontal.3', md: 'tune' },
+      a11yLabel: t('v3.coaching.preferences.a11y.open'),
+      testID: ids.preferencesButton,
+      onPress,
     },
   };
 }

@@ -1,9 +1,10 @@
 import type { CalendarApiEvent } from '@/data/calendar/calendarService';
-import type { CounselingOverview } from '@/data/coaching/counselingRecords';
+import type { CoachingSession, CounselingOverview } from '@/data/coaching/counselingRecords';
 import { i18n } from '@/localization';
 import { coachingBentoRows } from './bentoRows';
 import { BENTO_FILL_CAPS, listCap } from './cardHelpers';
-import { resolveOverviewTaskTitle } from './overviewTasks';
+import { resolveLastSessionCardState } from './lastSessionState';
+import { resolveOverviewTaskTitle, resolveUpcomingTasksCardState } from './overviewTasks';
 import { seasonCaption, toHomeworkProgress } from './seasonProgress';
 import { toUpcomingRows } from './upcomingEvents';
 import { resolveCoachingHubViewerState } from './viewerState';
@@ -77,16 +78,59 @@ test('events go by time and by the day of their country', () => {
   ]);
 });
 
+const task = { id: 1, task_date: '', subject: null, unit: null, course: null, resource: null };
+
+test('tasks stand in the order of their dates, those without a date last', () => {
+  const dates = ['soon', '2025-01-15', '2025-01-14T09:00:00+03:00'];
+  const items = dates.map((task_date, id) => ({ ...task, id, task_date }));
+  const block = { items, total_open: null };
+  const card = resolveUpcomingTasksCardState({ status: 'success', tasks: block });
+  expect(card.tasks.map(({ id }) => id)).toEqual([2, 1, 0]);
+  expect(card.totalOpen).toBe(3);
+});
+
+const session: CoachingSession = {
+  id: 8013,
+  start: '2025-01-15T14:00:00+03:00',
+  end: '2025-01-15T14:30:00+03:00',
+  coach: null,
+  summary: null,
+  rating: null,
+  evaluable: true,
+  duration_seconds: null,
+  homework: null,
+};
+const justOver = {
+  status: 'success',
+  unavailable: [],
+  lastSession: session,
+  label: 'Last session',
+  locale: 'en-US',
+  now: Date.parse(session.end),
+} as const;
+const none = { ...justOver, lastSession: null };
+
+test.each([
+  ['just over', justOver, 'preparing', true, 8013],
+  ['long over', { ...justOver, now: Infinity }, 'noSummary', true, 8013],
+  ['rated', { ...justOver, lastSession: { ...session, rating: 4 } }, 'preparing', true, undefined],
+  ['still to come', none, 'empty', false, undefined],
+  ['left out by the server', { ...none, unavailable: ['last_session'] }, 'error', true, undefined],
+  ['being read', { ...none, status: 'pending' }, 'loading', false, undefined],
+  ['tried again', { ...none, status: 'error', isRetrying: true }, 'loading', true, undefined],
+] as const)('a last session that is %s', (_, input, state, canOpenHistory, ratable) => {
+  const card = resolveLastSessionCardState(input);
+  expect(card).toMatchObject({ state, canOpenHistory });
+  expect(card.data && card.ratableSessionId).toBe(ratable);
+});
+
 test('a task is called by what it is about', () => {
-  const task = { id: 1, task_date: '2025-01-14', subject: null, unit: null, course: null };
   const named = (name: string) => ({ name });
   const resource = {
     details: { textbook_name: undefined, channel_name: 'Kanal', exam_name: undefined },
   };
   expect(resolveOverviewTaskTitle({ ...task, course: named('Fizik'), resource })).toBe('Fizik');
-  expect(
-    resolveOverviewTaskTitle({ ...task, unit: named(''), course: named('Fizik'), resource: null }),
-  ).toBe('');
+  expect(resolveOverviewTaskTitle({ ...task, unit: named(''), course: named('Fizik') })).toBe('');
   expect(resolveOverviewTaskTitle({ ...task, resource })).toBe('Kanal');
 });
 

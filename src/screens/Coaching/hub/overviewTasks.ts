@@ -1,4 +1,6 @@
 import type { CounselingOverview } from '@/data/coaching/counselingRecords';
+import { type OverviewFlags, resolveWaitingFace } from './cardFace';
+import type { HubCardFace } from './hubCard';
 
 type TasksBlock = NonNullable<CounselingOverview['tasks']>;
 type OverviewTask = TasksBlock['items'][number];
@@ -22,5 +24,23 @@ const timeOf = ({ task_date }: OverviewTask) => {
   return Number.isNaN(time) ? Number.MAX_VALUE : time;
 };
 
-export const byTaskDate = (items: readonly OverviewTask[]): OverviewTask[] =>
-  [...items].sort((a, b) => timeOf(a) - timeOf(b));
+type TasksInput = Omit<OverviewFlags, 'hasData'> & { tasks: TasksBlock | null };
+
+export type UpcomingTasksCardState = HubCardFace & { tasks: OverviewTask[]; totalOpen: number };
+
+/** The tasks stand in the order of their dates. */
+export function resolveUpcomingTasksCardState({
+  tasks: block,
+  ...flags
+}: TasksInput): UpcomingTasksCardState {
+  const nothing = { tasks: [], totalOpen: 0 };
+  const waiting = resolveWaitingFace({ ...flags, hasData: block !== null });
+  if (waiting) return { ...waiting, ...nothing };
+  if (!block) return { state: 'error', retryFailed: flags.retryFailed ?? false, ...nothing };
+  if (block.items.length === 0) return { state: 'empty', ...nothing };
+  const tasks = [...block.items].sort((a, b) => timeOf(a) - timeOf(b));
+  return { state: 'default', tasks, totalOpen: block.total_open ?? tasks.length };
+}
+
+export const upcomingTasksOverflowCount = (totalOpen: number, shown: number): number =>
+  Math.max(0, totalOpen - shown);

@@ -5,9 +5,12 @@ import {
   resolveEventCaption,
 } from '@/components/calendar/eventKinds';
 import type { CalendarApiEvent } from '@/data/calendar/calendarService';
+import type { CounselingOverview } from '@/data/coaching/counselingRecords';
 import { type TranslateFn, toBcp47 } from '@/localization';
 import { calendarDay, parseCountryWallClock, toIsoDate } from '@/utils/countryClock';
 import { CLOCK_TIME, dateFormat } from '@/utils/dateFormat';
+import { type BlockFlags, resolveMissingFace, resolveWaitingFace } from './cardFace';
+import type { HubCardFace } from './hubCard';
 
 const DAY_MS = 86_400_000;
 
@@ -68,4 +71,25 @@ export function toUpcomingRows(
         day: toIsoDate(start),
       };
     });
+}
+
+type UpcomingInput = BlockFlags & {
+  upcoming: CounselingOverview['upcoming'];
+  today: Date | null;
+  t: TranslateFn;
+};
+
+export type UpcomingEventsCardState = HubCardFace & { events: UpcomingRow[] };
+
+export function resolveUpcomingEventsCardState({
+  upcoming,
+  today,
+  t,
+  ...flags
+}: UpcomingInput): UpcomingEventsCardState {
+  const waiting = resolveWaitingFace(flags);
+  if (waiting) return { ...waiting, events: [] };
+  if (!upcoming) return { ...resolveMissingFace('upcoming', flags), events: [] };
+  const events = toUpcomingRows(upcoming.events, today, t);
+  return { state: events.length > 0 ? 'default' : 'empty', events };
 }

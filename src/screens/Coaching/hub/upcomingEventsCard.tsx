@@ -11,14 +11,12 @@ import { TestIDs } from '@/components/ui/testIds';
 import { useTranslation } from '@/localization';
 import { countryToday, dateFromDayKey, dayKey, resolveCountryClock } from '@/utils/countryClock';
 import { useReadingOfNow } from '@/utils/react/useCalendarInstant';
-import { resolveWaitingFace } from './cardFace';
-import { HubCard, type HubCardFace, OverflowLine, type PlacedCardProps } from './hubCard';
-import { toUpcomingRows, type UpcomingRow } from './upcomingEvents';
+import { HubCard, OverflowLine, type PlacedCardProps } from './hubCard';
+import { resolveUpcomingEventsCardState, type UpcomingRow } from './upcomingEvents';
 import { useOverviewCard } from './useOverviewCard';
 
 const ids = TestIDs.coaching.upcoming;
 const MAX_VISIBLE = 3;
-const NO_EVENTS = [] as const;
 
 /** Today where the server's times are from, which need not be the phone's today. */
 function useCountryToday(envelopeIso: string | undefined): Date | null {
@@ -34,23 +32,14 @@ function useCountryToday(envelopeIso: string | undefined): Date | null {
 export function UpcomingEventsCard({ layout }: PlacedCardProps) {
   const { t } = useTranslation();
   const router = useRouter();
-  const { upcoming, unavailable, retry, ...flags } = useOverviewCard();
-  const events = upcoming?.events ?? NO_EVENTS;
-  const rows = toUpcomingRows(events, useCountryToday(events[0]?.start), t);
-
-  const face = (): HubCardFace => {
-    const waiting = resolveWaitingFace(flags);
-    if (waiting) return waiting;
-    if (!upcoming && unavailable.includes('upcoming')) {
-      return { state: 'error', retryFailed: flags.retryFailed };
-    }
-    return { state: rows.length > 0 ? 'default' : 'empty' };
-  };
+  const { retry, ...overview } = useOverviewCard();
+  const today = useCountryToday(overview.upcoming?.events[0]?.start);
+  const { events, ...face } = resolveUpcomingEventsCardState({ ...overview, today, t });
 
   return (
     <HubCard
       name="upcoming"
-      face={face()}
+      face={face}
       layout={layout}
       icon={CalendarIcon}
       caption={t('v3.coaching.overview.upcoming.description')}
@@ -63,11 +52,11 @@ export function UpcomingEventsCard({ layout }: PlacedCardProps) {
       skeleton={<EventPlaceholders />}
     >
       <View className="gap-2">
-        {rows.slice(0, MAX_VISIBLE).map((row) => (
+        {events.slice(0, MAX_VISIBLE).map((row) => (
           <EventRow key={row.event.id} {...row} />
         ))}
       </View>
-      <OverflowLine name="upcoming" count={rows.length - MAX_VISIBLE} />
+      <OverflowLine name="upcoming" count={events.length - MAX_VISIBLE} />
     </HubCard>
   );
 }

@@ -10,15 +10,17 @@ import { Skeleton } from '@/components/ui/skeleton';
 import { TestIDs } from '@/components/ui/testIds';
 import { plural, useTranslation } from '@/localization';
 import { compact } from '@/utils/jsonObject';
-import { resolveWaitingFace } from './cardFace';
 import { BENTO_FILL_CAPS, listCap } from './cardHelpers';
-import { HubCard, type HubCardFace, OverflowLine, type PlacedCardProps } from './hubCard';
-import { byTaskDate, resolveOverviewTaskTitle } from './overviewTasks';
+import { HubCard, OverflowLine, type PlacedCardProps } from './hubCard';
+import {
+  resolveOverviewTaskTitle,
+  resolveUpcomingTasksCardState,
+  upcomingTasksOverflowCount,
+} from './overviewTasks';
 import { useOverviewCard } from './useOverviewCard';
 
 const ids = TestIDs.coaching.tasks;
 const PHONE_CAP = 6;
-const NO_TASKS = [] as const;
 
 const rowIds = (id: string) => ({ row: ids.taskRow(id) });
 
@@ -27,38 +29,27 @@ export function UpcomingTasksCard({ layout }: PlacedCardProps) {
   const { t } = useTranslation();
   const router = useRouter();
   const { fontScale } = useWindowDimensions();
-  const { tasks, retry, ...flags } = useOverviewCard();
+  const { retry, ...overview } = useOverviewCard();
   const cap = listCap({ layout, phoneCap: PHONE_CAP, fillCap: BENTO_FILL_CAPS.tasks, fontScale });
 
-  const items = byTaskDate(tasks?.items ?? NO_TASKS);
-  const totalOpen = tasks?.total_open ?? items.length;
-  const rows = items
+  const { tasks, totalOpen, ...face } = resolveUpcomingTasksCardState(overview);
+  const rows = tasks
     .slice(0, cap)
     .map((task) => ({ id: String(task.id), title: resolveOverviewTaskTitle(task) }));
 
-  const face = (): HubCardFace => {
-    const waiting = resolveWaitingFace({ ...flags, hasData: tasks !== null });
-    if (waiting) return waiting;
-    if (!tasks) return { state: 'error', retryFailed: flags.retryFailed };
-    return { state: items.length > 0 ? 'default' : 'empty' };
-  };
-  const shown = face();
-
   const open = (id: string) => {
-    const taskDate = items.find((task) => String(task.id) === id)?.task_date || undefined;
+    const taskDate = tasks.find((task) => String(task.id) === id)?.task_date || undefined;
     router.push({ pathname: '/counseling-task/[id]', params: compact({ id, taskDate }) });
   };
 
   return (
     <HubCard
       name="tasks"
-      face={shown}
+      face={face}
       layout={layout}
       icon={ListTodo}
       caption={
-        shown.state === 'default' && totalOpen > 0
-          ? plural(t, 'v3.coaching.overview.tasks.description', totalOpen)
-          : undefined
+        totalOpen > 0 ? plural(t, 'v3.coaching.overview.tasks.description', totalOpen) : undefined
       }
       action={{
         label: t('v3.coaching.overview.viewAll'),
@@ -67,7 +58,7 @@ export function UpcomingTasksCard({ layout }: PlacedCardProps) {
       }}
       actionTestID={ids.viewAll}
       onRetry={retry}
-      retryTestID={shown.state === 'error' && shown.offline ? ids.offlineRetry : ids.retry}
+      retryTestID={face.state === 'error' && face.offline ? ids.offlineRetry : ids.retry}
       skeleton={<TaskPlaceholders count={cap} />}
     >
       <TaskList
@@ -80,7 +71,9 @@ export function UpcomingTasksCard({ layout }: PlacedCardProps) {
         onItemPress={open}
         getItemTestIDs={rowIds}
       />
-      {items.length > rows.length && <OverflowLine name="tasks" count={totalOpen - rows.length} />}
+      {tasks.length > rows.length && (
+        <OverflowLine name="tasks" count={upcomingTasksOverflowCount(totalOpen, rows.length)} />
+      )}
     </HubCard>
   );
 }

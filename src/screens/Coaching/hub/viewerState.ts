@@ -39,3 +39,17 @@ export function resolveCoachingHubViewerState({
   });
   return isOpen ? 'active' : 'onboarding';
 }
+
+type PreferencesInput = {
+  viewerState: CoachingHubViewerState;
+  onboardingCompleted: boolean;
+  checklistCompleted: boolean;
+};
+
+/** There is something to prefer once the student has answered what coaching begins with. */
+export const showsCoachingPreferencesEntry = ({
+  viewerState,
+  onboardingCompleted,
+  checklistCompleted,
+}: PreferencesInput): boolean =>
+  viewerState === 'active' && (onboardingCompleted || checklistCompleted);
