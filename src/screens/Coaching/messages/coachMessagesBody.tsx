@@ -9,7 +9,7 @@ import { type ConversationQueryState, isOffline, isStuck } from './queryState';
 
 const ids = TestIDs.coaching.messages;
 
-interface CoachMessagesBodyProps {
+export interface CoachMessagesBodyProps {
   state: ConversationQueryState<unknown>;
   hasNoActiveCoach?: boolean;
   onRetry: () => void;
