@@ -5,16 +5,15 @@ import { retryReads } from '@/api/retry';
 import { BookingHeader } from '@/components/booking/header';
 import { BookingStatusView } from '@/components/booking/statusView';
 import { useLeaveFlow } from '@/components/navigation/useLeaveFlow';
-import { useSpokenStatus } from '@/components/status';
 import { useCounselorSlots } from '@/data/coaching/booking/useCounselorSlots';
 import { coachingKeys } from '@/data/coaching/coachingKeys';
 import { useCoachingOverview } from '@/data/coaching/overview';
 import { type TranslationKey, useTranslation } from '@/localization';
 import { localDateFromIso, toIsoDay } from '@/utils/coachingDates';
-import { REFRESH_COPY_DELAY_MS, useHeldPast } from '@/utils/react/useHeldPast';
+import { REFRESH_COPY_DELAY_MS } from '@/utils/react/useHeldPast';
 import { bookingHostOf } from './bookingHost';
 import { adaptSlotsToBookingData, type BookingSlot, type EmptyWeekReason } from './bookingWeek';
-import { useRefusalRefreshHold } from './useRefusalRefreshHold';
+import { useRefreshHoldAnnouncement, useRefusalRefreshHold } from './useRefusalRefreshHold';
 import { WeekPicker } from './weekPicker';
 
 const EMPTY_TEXTS: Record<EmptyWeekReason, TranslationKey> = {
@@ -53,7 +52,7 @@ export function BookingScreen() {
         : 'v3.coaching.booking.a11y.refreshingAvailability',
     ),
   };
-  useSpokenStatus(useHeldPast(isHeld, REFRESH_COPY_DELAY_MS) && refreshing.label);
+  useRefreshHoldAnnouncement(isHeld, refreshing.label, REFRESH_COPY_DELAY_MS);
 
   const title = t('v3.coaching.booking.title');
   const retry = () => {

@@ -4,10 +4,10 @@ import { useRef, useState } from 'react';
 import { useLeaveFlow } from '@/components/navigation/useLeaveFlow';
 import { acknowledgeAlert } from '@/components/status';
 import { useBookSession } from '@/data/coaching/booking/useBookSession';
-import { bookingRefusalReason } from '@/data/coaching/bookingRefusal';
 import { useTranslation } from '@/localization';
 import { useLockedExit } from '../useLockedExit';
 import { type BookingOutcome, destinationOf, outcomeCopy, outcomeLeaves } from './bookingOutcome';
+import { buildBookingConfirm } from './buildBookingConfirm';
 
 type Booking = {
   relationUuid: string;
@@ -23,7 +23,7 @@ export function useBookingConfirmation({ relationUuid, start, words }: Booking) 
   const [isSubmitting, setIsSubmitting] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);
   const [outcome, setOutcome] = useState<BookingOutcome | null>(null);
-  const isRunning = useRef(false);
+  const inFlight = useRef<Promise<void>>(undefined);
 
   const { leave } = useLockedExit(isSubmitting || outcomeLeaves(outcome), {
     owner: 'useBookingOutcomeNavigation',
@@ -69,19 +69,15 @@ export function useBookingConfirmation({ relationUuid, start, words }: Booking) 
   };
 
   const confirm = async () => {
-    if (isRunning.current) return;
-    isRunning.current = true;
+    const book = buildBookingConfirm({
+      book: (startDate) => mutateAsync({ relationUuid, startDate }),
+      onBooked: () => settle('booked'),
+      onRefused: settle,
+      inFlight,
+    });
     setIsSubmitting(true);
     setHasFailed(false);
-    try {
-      await mutateAsync({ relationUuid, startDate: start });
-      settle('booked');
-    } catch (error) {
-      const reason = bookingRefusalReason(error);
-      if (reason === 'generic') fail();
-      else settle(reason);
-    }
-    isRunning.current = false;
+    await book(start).catch(fail);
     setIsSubmitting(false);
   };
 

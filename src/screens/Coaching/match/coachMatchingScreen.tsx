@@ -5,7 +5,6 @@ import { useEffect, useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { NativeHeader } from '@/components/navigation/nativeHeader';
 import { HeaderCloseButton } from '@/components/navigation/pickerSheet';
-import { useLeaveFlow } from '@/components/navigation/useLeaveFlow';
 import { useSpokenStatus } from '@/components/status';
 import { TestIDs } from '@/components/ui/testIds';
 import { Button } from '@/components/ui/variantButton';
@@ -17,6 +16,7 @@ import { type Translate, useTranslation } from '@/localization';
 import { useColor } from '@/utils/theme';
 import { useLockedExit } from '../useLockedExit';
 import { type MatchingPhase, useCoachMatching } from './useCoachMatching';
+import { useDismissMatchFlow } from './useDismissMatchFlow';
 
 const ids = TestIDs.coaching.onboarding.matching;
 
@@ -61,7 +61,7 @@ export function CoachMatchingScreen() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const hadCoach = useHadCoach();
-  const close = useLeaveFlow();
+  const close = useDismissMatchFlow();
   const { phase, isBusy, retry } = useCoachMatching();
   const { isLocked, leave } = useLockedExit(isBusy || phase === 'matched', {
     owner: 'CoachMatchingScreen',

@@ -11,38 +11,43 @@ import { SheetAppBar, useTitleFade } from '@/components/ui/sheetBars';
 import { SheetBody } from '@/components/ui/sheetBody';
 import { TestIDs } from '@/components/ui/testIds';
 import { Text } from '@/components/ui/variantText';
-import type { CounselingNote } from '@/data/coaching/counselingRecords';
 import { useCachedNoteSnapshot } from '@/data/coaching/notes/cachedNote';
 import { toBcp47, useTranslation } from '@/localization';
 import { SessionCoachByline } from '../sessionCoachByline';
-import { toNoteDetail } from './noteRecords';
+import { type NoteDetailData, toNoteDetail } from './noteRecords';
 
 const ids = TestIDs.coaching.noteDetail;
 
 /** One note of the coach, as the list from which it was opened holds it. */
 export function NoteDetailScreen() {
+  const { t } = useTranslation();
   const { id } = useLocalSearchParams<{ id: string }>();
   const { note, resolved } = useCachedNoteSnapshot(id);
-  useDismissWhenMissing(resolved && !note, useCloseScreen());
+  const close = useCloseScreen();
+  useDismissWhenMissing(resolved && !note, close);
   return (
     <View testID={ids.root} className="bg-background flex-1">
-      {note && <NoteDetail note={note} />}
+      {note && <NoteDetailSheet data={toNoteDetail(note, toBcp47(t.locale))} onDismiss={close} />}
     </View>
   );
 }
 
-function NoteDetail({ note }: { note: CounselingNote }) {
+interface NoteDetailSheetProps {
+  data: NoteDetailData;
+  onDismiss: () => void;
+}
+
+function NoteDetailSheet({ data, onDismiss }: NoteDetailSheetProps) {
   const { t } = useTranslation();
-  const close = useCloseScreen();
   const { bottom } = useSafeAreaInsets();
   const { progress, onScroll, onTitleLayout } = useTitleFade();
-  const { title, body, author, createdAtLabel } = toNoteDetail(note, toBcp47(t.locale));
+  const { title, body, author, createdAtLabel } = data;
   return (
     <>
       <SheetAppBar
         title={title}
         titleProgress={progress}
-        onClose={close}
+        onClose={onDismiss}
         closeLabel={t('v3.coaching.notes.detail.a11y.close')}
         closeTestID={ids.close}
       />
