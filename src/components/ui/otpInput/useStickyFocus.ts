@@ -8,18 +8,7 @@ import {
 } from 'react-native';
 import { useFocusWithTransition } from '@/utils/react/useFocusWithTransition';
 import { useSyncedRef } from '@/utils/react/useSyncedRef';
-
-const MAX_RETRIES = 3;
-
-/** Calls back after some frames; returns how to call it off. */
-function afterFrames(count: number, callback: () => void): () => void {
-  let frame = requestAnimationFrame(function next() {
-    count -= 1;
-    if (count > 0) frame = requestAnimationFrame(next);
-    else callback();
-  });
-  return () => cancelAnimationFrame(frame);
-}
+import { afterFrames, refocus, useEnsureNativeFocus } from './useEnsureNativeFocus';
 
 /** In a browser, whoever goes to another control is let go. */
 const hasMovedOn = ({ nativeEvent }: BlurEvent): boolean =>
@@ -30,10 +19,7 @@ interface StickyFocusOptions {
   disabled: boolean;
 }
 
-/**
- * Keeps a field focused, and so the keyboard up, for as long as its screen is in front. Android may
- * drop a focus that is given while a screen is still opening: it is then given again.
- */
+/** Keeps a field focused, and so the keyboard up, for as long as its screen is in front. */
 export function useStickyFocus(
   input: RefObject<TextInput | null>,
   { enabled, disabled }: StickyFocusOptions,
@@ -46,49 +32,27 @@ export function useStickyFocus(
   const isTabbing = useRef(false);
   const cancelPending = useRef(() => {});
 
-  /** The keyboard opens only for a field that gains the focus. */
-  const refocus = useCallback(
-    (andThen = () => {}) => {
-      cancelPending.current();
-      isOwnBlur.current = true;
-      input.current?.blur();
-      cancelPending.current = afterFrames(1, () => {
-        isOwnBlur.current = false;
-        if (!isDisabled.current) input.current?.focus();
-        andThen();
-      });
-    },
-    [input, isDisabled],
-  );
-
   useFocusWithTransition(input, isPolicyOn);
+  useEnsureNativeFocus(input, isPolicyOn, hasFocus, isOwnBlur);
 
   useFocusEffect(
     useCallback(() => {
-      if (!isPolicyOn) return undefined;
-      isKept.current = true;
-      let retries = 0;
-      const check = () => {
-        if (hasFocus.current || retries === MAX_RETRIES) return;
-        retries += 1;
-        refocus(() => {
-          cancelPending.current = afterFrames(2, check);
-        });
-      };
-      cancelPending.current = afterFrames(3, check);
+      isKept.current = enabled && !disabled;
       return () => {
         isKept.current = false;
-        isOwnBlur.current = false;
         cancelPending.current();
       };
-    }, [isPolicyOn, refocus]),
+    }, [enabled, disabled]),
   );
 
   return {
     requestKeyboard: () => {
       if (isDisabled.current) return;
       if (!input.current?.isFocused()) input.current?.focus();
-      else if (!hasFocus.current || !Keyboard.isVisible()) refocus();
+      else if (!hasFocus.current || !Keyboard.isVisible()) {
+        cancelPending.current();
+        cancelPending.current = refocus(input, isOwnBlur);
+      }
     },
     noteFocus: () => {
       hasFocus.current = true;
