@@ -34,6 +34,8 @@ export type RunMemory = {
   refused: ReadonlyMap<string, Choice>;
   /** Questions that turned out to have no answer on the server. */
   withdrawn: ReadonlySet<string>;
+  /** The refusals over which a finish last sent the student back, until the next answer. */
+  sentBackOver?: string;
 };
 
 export const EMPTY_MEMORY: RunMemory = {

@@ -7,17 +7,17 @@ import { addBreadcrumb } from '@/utils/crashReporting';
 import { createSignal } from '@/utils/signal';
 import { type AdoptedInputs, type Adoption, adopt } from './adopt';
 import { createAlertQueue } from './alertQueue';
-import { mergeAnswerResult, withdrawAnswer } from './playerProgress';
 import {
-  type Choice,
-  EMPTY_MEMORY,
-  finished,
-  idsOf,
-  omit,
-  type RunMemory,
-  restarted,
-  without,
-} from './runMemory';
+  answerArrived,
+  answerRefused,
+  answerSent,
+  answerStored,
+  answerUnconfirmed,
+  questionClosed,
+} from './owedAnswers';
+import { finishedElsewhereAlert, lateAnswerAlert, questionGoneAlert } from './runAlerts';
+import { type Choice, EMPTY_MEMORY, finished, idsOf, type RunMemory, restarted } from './runMemory';
+import { toTestEnd } from './testEnd';
 import type { TestRecord } from './testRecord';
 
 export type TestRunInputs = AdoptedInputs & {
@@ -46,12 +46,17 @@ const leaveTrace = (
   data: Record<string, unknown>,
   level: 'info' | 'warning' = 'info',
 ) => addBreadcrumb({ category: 'learning', level, message, data });
+const traceRelease = (data: Record<string, unknown>) =>
+  leaveTrace('learning.test.finish_released', data);
+
+/** The student may answer, and finish again. */
+const RELEASED = { isFinishing: false, completionStatus: 'idle' } as const;
 
 const nextTurn = () => new Promise((resolve) => setTimeout(resolve, 0));
 
 /**
- * One student taking one test. It sends every answer at once, keeps account of what the server has,
- * and lets the test end only when nothing that was answered would count as blank.
+ * One student taking one test. It sends every answer at once, and lets the test end only when
+ * nothing that was answered would count as blank.
  */
 export function createTestRun(requests: TestRunRequests, firstInputs: TestRunInputs) {
   let inputs = firstInputs;
@@ -64,8 +69,6 @@ export function createTestRun(requests: TestRunRequests, firstInputs: TestRunInp
   let isAway = false;
   let ownFinishedAt: string | undefined;
   let isFinishElsewhereStated = false;
-  /** The refusals over which a finish last sent the student back. */
-  let lastReleased: string | undefined;
 
   const set = (changes: Partial<RunMemory>) => {
     memory = { ...memory, ...changes };
@@ -83,56 +86,18 @@ export function createTestRun(requests: TestRunRequests, firstInputs: TestRunInp
   const refreshWhenAway = () => {
     if (isAway && isSameSession()) inputs.record.refresh();
   };
+  /** What it brings comes back through the inputs; without a connection the next read does. */
+  const rereadRecord = () => {
+    inputs.record.reread().catch(() => {});
+  };
   const isShown = (id: string) => memory.shownId === undefined || memory.shownId === id;
   const isPractice = () => inputs.reveal === 'onCheck';
-  /** Without it, the player has no verdict that would lead past a question. */
-  const knowsRightChoice = (id: string) =>
-    memory.questions.some((question) => String(question.id) === id && question.correct_choice);
-
-  /** What a question owes the server is settled, whichever way. */
-  const owingNothing = (id: string) => ({
-    refused: omit(memory.refused, (other) => other === id),
-    withdrawn: without(memory.withdrawn, (other) => other === id),
-  });
-  const confirmed = (id: string) => without(memory.unconfirmed, (other) => other === id);
-
-  function stateLate(id: string, choice: Choice, isUncertain = false): void {
-    if (isAway) return;
-    const { t } = inputs;
-    const kind = isUncertain ? 'lateUnconfirmed' : 'lateError';
-    const owes = () =>
-      !memory.progress?.finishedAt &&
-      !memory.sending.includes(id) &&
-      (memory.refused.has(id) || memory.unconfirmed.has(id));
-    alerts.add({
-      about: id,
-      title: t(`v3.learning.test.answer.${kind}Title`, {
-        position: idsOf(memory.questions).indexOf(id) + 1,
-      }),
-      message: t(`v3.learning.test.answer.${kind}Description`),
-      buttons: [
-        { text: t('v3.learning.test.answer.lateDismiss'), style: 'cancel' },
-        {
-          text: t('v3.learning.test.answer.lateRetry'),
-          onPress: () => {
-            // A read may have found the answer while the alert was open.
-            if (owes() || memory.withdrawn.has(id)) answer(id, choice);
-          },
-        },
-      ],
-      isDue: owes,
-    });
-  }
 
   function answer(id: string, choice: Choice): void {
     const { testId } = inputs;
     if (testId === undefined || (!isPractice() && memory.sending.length > 0)) return;
-    lastReleased = undefined;
     set({
-      ...owingNothing(id),
-      isTouched: true,
-      hasAnswered: true,
-      sending: [...memory.sending, id],
+      ...answerSent(memory, id),
       ...(isShown(id) && {
         answerStatus: isPractice() ? 'idle' : 'pending',
         answerFailure: undefined,
@@ -152,88 +117,86 @@ export function createTestRun(requests: TestRunRequests, firstInputs: TestRunInp
     writes.add(write);
   }
 
-  /** One answer less is on its way; the same question may have sent another one. */
-  const arrived = (id: string) => {
-    const place = memory.sending.indexOf(id);
-    return memory.sending.filter((_, index) => index !== place);
-  };
-
   function takeStored(id: string, stored: TestAnswerWrite): void {
     set({
-      progress: memory.progress && mergeAnswerResult(memory.progress, stored),
-      sending: arrived(id),
-      unconfirmed: confirmed(id),
+      ...answerStored(answerArrived(memory, id), id, stored),
       ...(!isPractice() && { answerStatus: 'idle' }),
     });
     inputs.record.storeAnswer(stored);
   }
 
   function takeFailure(id: string, choice: Choice, error: unknown): void {
-    const sending = arrived(id);
     const finish = attemptFinishedOf(error);
-    if (finish) {
-      set({ sending });
-      takeFinishElsewhere(id, finish);
-      return;
-    }
-    const shown = isShown(id);
-    const isUnknown = isUnknownOutcome(error);
-    const progress = memory.progress && withdrawAnswer(memory.progress, id);
+    if (finish) takeFinishElsewhere(id, finish);
+    else if (is400(error)) takeQuestionGone(id);
+    else takeUnsaved(id, choice, isUnknownOutcome(error));
+  }
 
-    if (is400(error)) {
-      const changes = { sending, progress, unconfirmed: confirmed(id) };
-      if (!shown) set(changes);
-      else if (isPractice() && knowsRightChoice(id)) set({ ...changes, answerStatus: 'idle' });
-      else restart({ ...changes, answerStatus: 'idle' });
-      // Only a list without the question leads past it.
-      if (shown) rereadRecord();
-      stateQuestionGone();
-      return;
-    }
+  function takeUnsaved(id: string, choice: Choice, isUnknown: boolean): void {
+    const onQuestion = isShown(id);
+    const isUnconfirmed = isUnknown && isPractice();
+    if (isUnconfirmed) leaveTrace('learning.test.answer_unconfirmed', { onQuestion }, 'warning');
+    if (onQuestion) alerts.giveWay();
 
-    const isUncertain = isUnknown && isPractice();
-    if (isUncertain) {
-      leaveTrace('learning.test.answer_unconfirmed', { onQuestion: shown }, 'warning');
-    }
-    if (shown) alerts.giveWay();
+    let next = answerArrived(memory, id);
+    if (isUnconfirmed) next = answerUnconfirmed(next, id);
+    if (onQuestion || !isUnconfirmed) next = answerRefused(next, id, choice);
     set({
-      sending,
-      ...(isUncertain && { unconfirmed: new Set([...memory.unconfirmed, id]) }),
-      ...((shown || !isUncertain) && {
-        progress,
-        refused: new Map([...memory.refused, [id, choice]]),
-      }),
-      ...(shown && {
+      ...next,
+      ...(onQuestion && {
         answerStatus: 'failed',
         answerFailure: isUnknown ? 'unconfirmed' : 'refused',
       }),
     });
-    if (isUncertain) inputs.record.keepUnconfirmed?.(Number(id), choice);
-    if (!shown) stateLate(id, choice, isUncertain);
+    if (isUnconfirmed) inputs.record.keepUnconfirmed?.(Number(id), choice);
+    if (!onQuestion) tellLate(id, choice, isUnconfirmed);
   }
 
-  function stateQuestionGone(): void {
-    const { t } = inputs;
-    alerts.addFirst({
-      title: t('v3.learning.test.answer.notInTestTitle'),
-      message: t('v3.learning.test.answer.notInTestDescription'),
-      buttons: [{ text: t('v3.common.ok') }],
+  function tellLate(id: string, choice: Choice, isUnconfirmed = false): void {
+    if (isAway) return;
+    const isOwed = () =>
+      !memory.progress?.finishedAt &&
+      !memory.sending.includes(id) &&
+      (memory.refused.has(id) || memory.unconfirmed.has(id));
+    const retry = () => {
+      // A read may have found the answer while the alert was open.
+      if (isOwed() || memory.withdrawn.has(id)) answer(id, choice);
+    };
+    const position = idsOf(memory.questions).indexOf(id) + 1;
+    alerts.add({
+      ...lateAnswerAlert(inputs.t, { position, isUnconfirmed, retry }),
+      about: id,
+      isDue: isOwed,
     });
+  }
+
+  function takeQuestionGone(id: string): void {
+    const next = questionClosed(answerArrived(memory, id), id);
+    if (isShown(id)) {
+      const isJudged =
+        isPractice() &&
+        memory.questions.some((other) => String(other.id) === id && other.correct_choice);
+      // Without a verdict, nothing in the player would lead past the question.
+      if (isJudged) set({ ...next, answerStatus: 'idle' });
+      else restart({ ...next, answerStatus: 'idle' });
+      rereadRecord();
+    } else {
+      set(next);
+    }
+    alerts.addFirst(questionGoneAlert(inputs.t));
   }
 
   function takeFinishElsewhere(id: string, { finishedAt, stats }: AttemptFinished): void {
     const isOwn = finishedAt === ownFinishedAt;
     const onQuestion = isShown(id);
+    const next = questionClosed(answerArrived(memory, id), id);
     const completion = { finished_at: finishedAt, stats: stats ?? undefined };
     restart({
-      ...owingNothing(id),
-      unconfirmed: confirmed(id),
+      ...next,
       answerStatus: 'idle',
       answerFailure: undefined,
       isFinishing: true,
-      progress:
-        memory.progress &&
-        finished(withdrawAnswer(memory.progress, id), completion, memory.questions.length),
+      progress: next.progress && finished(next.progress, completion, memory.questions.length),
     });
     if (stats) inputs.record.storeCompletion({ finished_at: finishedAt, stats });
     // Answers may have been given there as well.
@@ -245,17 +208,7 @@ export function createTestRun(requests: TestRunRequests, firstInputs: TestRunInp
     });
     if (isFinishElsewhereStated || isAway || isOwn) return;
     isFinishElsewhereStated = true;
-    const { t } = inputs;
-    alerts.addFirst({
-      title: t('v3.learning.test.finishedElsewhere.title'),
-      message: t('v3.learning.test.finishedElsewhere.description'),
-      buttons: [{ text: t('v3.learning.test.finishedElsewhere.action') }],
-    });
-  }
-
-  /** What it brings comes back through the inputs; without a connection the next read does. */
-  function rereadRecord(): void {
-    inputs.record.reread().catch(() => {});
+    alerts.addFirst(finishedElsewhereAlert(inputs.t));
   }
 
   async function finish(): Promise<void> {
@@ -267,64 +220,50 @@ export function createTestRun(requests: TestRunRequests, firstInputs: TestRunInp
     // A screen that never showed the new attempt would take its failure for the old one.
     await nextTurn();
     try {
-      if ((await isEveryAnswerStored()) && isSameSession()) await complete(testId);
+      await end(testId);
     } catch {
-      set({ isFinishing: false, completionStatus: 'failed' });
+      set({ ...RELEASED, completionStatus: 'failed' });
     }
     refreshWhenAway();
   }
 
-  /** False when the student has to do something first, or when there is nothing left to finish. */
-  async function isEveryAnswerStored(): Promise<boolean> {
-    for (;;) {
-      // An alert may send another answer while these are waited for.
-      while (writes.size > 0) await Promise.all(writes);
-      if (memory.progress?.finishedAt) {
+  /** Completes the test, or leads the student back to what is in its way. */
+  async function end(testId: number): Promise<void> {
+    // An alert may send another answer while these are waited for.
+    while (writes.size > 0) await Promise.all(writes);
+    const testEnd = toTestEnd(memory);
+    switch (testEnd.type) {
+      case 'free':
+        if (isSameSession()) await complete(testId);
+        return;
+      case 'finished':
         set({ completionStatus: 'idle' });
-        return false;
+        return;
+      case 'unconfirmed': {
+        leaveTrace('learning.test.finish_held', { unconfirmed: testEnd.count });
+        const questions = await inputs.record.reread();
+        // Only now: answers may have arrived meanwhile.
+        take(adopt(memory, { questions }));
+        return end(testId);
       }
-      if (isReleasedOverRefusals()) return false;
-      if (memory.unconfirmed.size === 0) break;
-      leaveTrace('learning.test.finish_held', { unconfirmed: memory.unconfirmed.size });
-      const questions = await inputs.record.reread();
-      // Only now: answers may have arrived meanwhile.
-      take(adopt(memory, { questions }));
+      case 'withdrawn':
+        restart(RELEASED);
+        traceRelease({ outcome: 'withdrawn', count: testEnd.count });
+        return;
+      case 'refusedHere':
+        set(RELEASED);
+        traceRelease({ outcome: 'refused', remounted: false });
+        return;
+      case 'refusedBefore':
+        restart({ ...RELEASED, sentBackOver: testEnd.refusals });
+        traceRelease({ outcome: 'refused', remounted: true });
+        tellLate(testEnd.firstId, memory.refused.get(testEnd.firstId) ?? null);
+        return;
+      case 'refusedAgain':
+        set({ ...RELEASED, completionStatus: 'failed' });
+        traceRelease({ outcome: 'refused', remounted: false, repeated: true });
+        return;
     }
-    const unanswered = idsOf(memory.questions).filter(
-      (id) => memory.withdrawn.has(id) && !memory.progress?.seen.includes(id),
-    );
-    if (unanswered.length === 0) return true;
-    release(true, { outcome: 'withdrawn', count: unanswered.length });
-    return false;
-  }
-
-  function release(isRestart: boolean, data: Record<string, unknown>): void {
-    const changes = { isFinishing: false, completionStatus: 'idle' } as const;
-    if (isRestart) restart(changes);
-    else set(changes);
-    leaveTrace('learning.test.finish_released', data);
-  }
-
-  /** Answers that the server did not take: the student is led back to the first of them. */
-  function isReleasedOverRefusals(): boolean {
-    const { refused, shownId } = memory;
-    if (refused.size === 0) return false;
-    const isRestart = [...refused.keys()].some((id) => id !== shownId);
-    const released = [...refused.keys()].sort().join();
-    if (isRestart && released === lastReleased) {
-      set({ isFinishing: false, completionStatus: 'failed' });
-      leaveTrace('learning.test.finish_released', {
-        outcome: 'refused',
-        remounted: false,
-        repeated: true,
-      });
-      return true;
-    }
-    const lateId = idsOf(memory.questions).find((id) => refused.has(id) && id !== shownId);
-    if (isRestart) lastReleased = released;
-    release(isRestart, { outcome: 'refused', remounted: isRestart });
-    if (lateId) stateLate(lateId, refused.get(lateId) ?? null);
-    return true;
   }
 
   async function complete(testId: number): Promise<void> {
