@@ -1,5 +1,6 @@
 import { resolveQueryScreenState } from '@/components/ui/queryState';
 import type { LevelState } from '@/data/learning/ancestry';
+import type { BodyState, ContentRow } from './contentRows';
 
 /** The one face that a list of cards shows. */
 export type CardListState = 'loading' | 'error' | 'empty' | 'unreachable' | 'default';
@@ -71,6 +72,15 @@ export function resolveModuleState(
   return level === 'ready' ? 'default' : level;
 }
 
+/** What the list of a module's tests shows. */
+export function assessmentSurfaceBody(
+  state: BodyState,
+  rows: readonly ContentRow[] | undefined,
+): 'loading' | 'error' | 'empty' | 'rail' {
+  if (state !== 'default') return state;
+  return rows?.length ? 'rail' : 'empty';
+}
+
 export type EvaluationSurfaceState = 'loading' | 'error' | 'empty' | 'default';
 
 /** A read without a report at hand shows as loading, also when it isn't the first. */
@@ -90,4 +100,13 @@ export function resolveEvaluationSurfaceState(
     keepDataOnError: true,
   });
   return state === 'offline' ? 'error' : state;
+}
+
+/** What a module's report shows; without data there is nothing to draw. */
+export function evaluationSurfaceBody(
+  state: EvaluationSurfaceState,
+  hasData: boolean,
+): 'loading' | 'error' | 'empty' | 'report' | 'none' {
+  if (state !== 'default') return state;
+  return hasData ? 'report' : 'none';
 }

@@ -7,6 +7,7 @@ import type { AssessmentSurfaceA11yLabels, AssessmentSurfaceLabels } from '../la
 import { LearningError, LearningMessage } from '../learningMessage';
 import type { OrderNotice } from '../model/assessmentRows';
 import type { BodyState, ContentRow } from '../model/contentRows';
+import { assessmentSurfaceBody } from '../model/screenStates';
 import { CurriculumContentGlyph, CurriculumContentItem } from './curriculumContentItem';
 import { RailRow, RailRowSkeleton } from './rail';
 
@@ -47,7 +48,8 @@ export function LearningModuleAssessmentSurface({
   onOpenTest,
   onRetry,
 }: AssessmentSurfaceProps) {
-  if (state === 'loading') {
+  const body = assessmentSurfaceBody(state, rows);
+  if (body === 'loading') {
     return (
       <NativeOnlyAnimatedView entering={stateEnter()} {...loadingBodyA11yProps(a11yLabels.loading)}>
         {Array.from({ length: SKELETON_COUNT }, (_, index) => (
@@ -57,12 +59,12 @@ export function LearningModuleAssessmentSurface({
       </NativeOnlyAnimatedView>
     );
   }
-  if (state === 'error') {
+  if (body === 'error') {
     return (
       <LearningError labels={labels.error} retryTestID={testIDs.retryButton} onRetry={onRetry} />
     );
   }
-  if (rows.length === 0) {
+  if (body === 'empty') {
     return <LearningMessage mood="greeting" labels={labels.empty} testID={testIDs.emptyRoot} />;
   }
   return (

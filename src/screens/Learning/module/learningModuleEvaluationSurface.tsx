@@ -10,7 +10,7 @@ import { Text } from '@/components/ui/variantText';
 import type { EvaluationSurfaceA11yLabels, EvaluationSurfaceLabels } from '../labels/moduleLabels';
 import { LearningError, LearningMessage } from '../learningMessage';
 import type { EvaluationData } from '../model/evaluation';
-import type { EvaluationSurfaceState } from '../model/screenStates';
+import { type EvaluationSurfaceState, evaluationSurfaceBody } from '../model/screenStates';
 
 const testIDs = TestIDs.learning.report;
 const TILES = ['tests', 'questions', 'correct', 'wrong', 'blank', 'rate'] as const;
@@ -34,12 +34,13 @@ export interface EvaluationSurfaceProps {
 /** How the student did in the module's finished tests, in all and concept by concept. */
 export function LearningModuleEvaluationSurface(props: EvaluationSurfaceProps) {
   const { data, state, labels, a11yLabels, onGoToAssessments, onRetry } = props;
-  if (state === 'error') {
+  const body = evaluationSurfaceBody(state, data !== undefined);
+  if (body === 'error') {
     return (
       <LearningError labels={labels.error} retryTestID={testIDs.retryButton} onRetry={onRetry} />
     );
   }
-  if (state === 'empty') {
+  if (body === 'empty') {
     const { actionButton } = labels.empty;
     return (
       <LearningMessage
@@ -53,14 +54,14 @@ export function LearningModuleEvaluationSurface(props: EvaluationSurfaceProps) {
       />
     );
   }
-  if (state === 'loading') {
+  if (body === 'loading') {
     return (
       <View aria-busy {...loadingBodyA11yProps(a11yLabels.loading)}>
         <Report data={undefined} labels={labels} a11yLabels={a11yLabels} />
       </View>
     );
   }
-  return data && <Report data={data} labels={labels} a11yLabels={a11yLabels} />;
+  return body === 'report' && <Report data={data} labels={labels} a11yLabels={a11yLabels} />;
 }
 
 type ReportProps = Pick<EvaluationSurfaceProps, 'data' | 'labels' | 'a11yLabels'>;

@@ -15,7 +15,7 @@ import {
   useLearningAncestorChain,
   useLearningRouteIds,
 } from '../hooks/chain';
-import { useFocusReread } from '../hooks/useFocusReread';
+import { useTestFocusReread } from '../hooks/useTestFocusReread';
 import { resolveLeafState } from '../model/leafState';
 import { assessmentHref, type LearningRouteIds, readRouteId } from '../model/routes';
 import { assessmentRecord } from './run/testRecord';
@@ -54,7 +54,7 @@ export function LearningAssessmentScreenBody({
     readOnOpen: true,
     rereadOnForeground: true,
   });
-  useFocusReread(learningKeys.moduleAssessments(moduleId ?? 0));
+  useTestFocusReread(moduleId ? learningKeys.moduleAssessments(moduleId) : undefined);
   const [openedAt] = useState(assessments.dataUpdatedAt);
 
   const list = assessments.data ?? [];

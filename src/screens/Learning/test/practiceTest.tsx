@@ -14,8 +14,8 @@ import {
   useLearningAncestorChain,
   useLearningRouteIds,
 } from '../hooks/chain';
-import { useFocusReread } from '../hooks/useFocusReread';
 import { useItemPlace } from '../hooks/useItemPlace';
+import { useTestFocusReread } from '../hooks/useTestFocusReread';
 import { resolveLeafState } from '../model/leafState';
 import type { LearningRouteIds } from '../model/routes';
 import { practiceTestRecord } from './run/testRecord';
@@ -42,7 +42,7 @@ export function LearningTestScreenBody({
 
   const { links } = useLearningAncestorChain({ pathId, courseId, moduleId });
   const item = useContentItem(itemId, { rereadOnForeground: true });
-  useFocusReread(learningKeys.contentItem(itemId ?? 0));
+  useTestFocusReread(itemId ? learningKeys.contentItem(itemId) : undefined);
 
   const test = item.data?.instance_type === 'test' ? item.data.instance : undefined;
   const { conceptId, isReachable, ...place } = useItemPlace({ moduleId, itemId }, item, 'test');

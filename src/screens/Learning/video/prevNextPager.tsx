@@ -51,14 +51,25 @@ function PrevNextPagerSide({ item, direction, label }: PrevNextPagerSideProps) {
               className="text-muted-foreground size-4"
             />
           </View>
-          <View className={cn('min-w-0 shrink', !isPrev && 'items-end')}>
-            <Text className="text-muted-foreground text-xs">{label}</Text>
-            <Text numberOfLines={1} className={cn('text-sm font-medium', pressed && 'underline')}>
-              {item.title}
-            </Text>
-          </View>
+          <PrevNextPagerText label={label} title={item.title} isPrev={isPrev} pressed={pressed} />
         </View>
       )}
     </Pressable>
   );
 }
+
+interface PrevNextPagerTextProps {
+  label: string;
+  title: string;
+  isPrev: boolean;
+  pressed: boolean;
+}
+
+const PrevNextPagerText = ({ label, title, isPrev, pressed }: PrevNextPagerTextProps) => (
+  <View className={cn('min-w-0 shrink', !isPrev && 'items-end')}>
+    <Text className="text-muted-foreground text-xs">{label}</Text>
+    <Text numberOfLines={1} className={cn('text-sm font-medium', pressed && 'underline')}>
+      {title}
+    </Text>
+  </View>
+);
