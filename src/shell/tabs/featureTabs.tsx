@@ -43,7 +43,7 @@ export function CoachTabLayout() {
   );
 }
 
-export function SettingsTabLayout() {
+export function SettingsLayout() {
   const { t } = useTranslation();
   const screens = useSettingsScreens({ withWebPage: true });
   return (

@@ -1,1 +1,1 @@
-export { SettingsTabLayout as default } from '@/shell/tabs/featureTabs';
+export { SettingsLayout as default } from '@/shell/tabs/featureTabs';

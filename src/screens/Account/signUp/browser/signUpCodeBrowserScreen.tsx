@@ -7,7 +7,7 @@ import { useAndroidBackHandler } from '@/components/navigation/useAndroidBackHan
 import { useAndroidNavBarClearance } from '@/components/status';
 import { TestIDs } from '@/components/ui/testIds';
 import { WEBSITE_HOST, websiteUrl } from '@/utils/webOrigins';
-import { NoticePage } from './noticePage';
+import { InAppBrowserScreen } from './inAppBrowserScreen';
 
 /** The same in every language: it is a notice under Turkish law. */
 const ELECTRONIC_MESSAGES_NOTICE_URL = websiteUrl('/tr/iletisim-izinleri-yonetmeligi/');
@@ -30,7 +30,7 @@ export function SignUpCodeBrowserScreen() {
           <HeaderCloseButton testID={TestIDs.onboarding.codeBrowser.closeButton} onPress={close} />
         )}
       />
-      <NoticePage url={ELECTRONIC_MESSAGES_NOTICE_URL} />
+      <InAppBrowserScreen url={ELECTRONIC_MESSAGES_NOTICE_URL} />
     </View>
   );
 }

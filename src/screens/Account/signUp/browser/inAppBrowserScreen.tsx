@@ -13,7 +13,7 @@ const ids = TestIDs.onboarding.codeBrowser;
 const ORIGINS = ['https://*'];
 
 /** A page of the web site; what the site itself answers, a missing page too, is shown as it is. */
-export function NoticePage({ url }: { url: string }) {
+export function InAppBrowserScreen({ url }: { url: string }) {
   const { t } = useTranslation();
   const foreground = useColor('--color-foreground');
   const [phase, setPhase] = useState<'loading' | 'ready' | 'error'>('loading');
