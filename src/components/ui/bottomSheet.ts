@@ -2,7 +2,18 @@ import { type RefObject, useEffect, useEffectEvent } from 'react';
 import { Keyboard } from 'react-native';
 import type { BottomSheetMethods } from '@/platform/bottomSheet';
 
-export * from '@/platform/bottomSheet';
+export {
+  BottomSheet,
+  BottomSheetFlatList,
+  type BottomSheetMethods,
+  BottomSheetModal,
+  BottomSheetModalProvider,
+  BottomSheetScrollView,
+  BottomSheetSectionList,
+  BottomSheetTextInput,
+  BottomSheetView,
+  useBottomSheet,
+} from '@/platform/bottomSheet';
 
 /** Opens and closes the sheet with a flag of its owner. */
 export function useBottomSheetVisibility(

@@ -4,7 +4,7 @@ import type { ConversationCategory } from '@/data/conversations/conversationReco
 import { useAskEntry } from '../question/entries/useAskEntry';
 import { useInboxReturn } from '../question/entries/useInboxReturn';
 import { useInboxFilter } from './bar/useInboxFilter';
-import { QuestionHeader } from './questionHeader';
+import { SoruCozumHeader } from './soruCozumHeader';
 
 /**
  * What the student has the inbox show. From another tab they come back to their questions; from
@@ -30,7 +30,14 @@ export function useInboxView() {
       filters,
       onClearFilters: clear,
       scrollToTopSignal,
-      listHeader: <QuestionHeader category={category} onCategoryChange={setCategory} onAsk={ask} />,
+      listHeader: (
+        <SoruCozumHeader
+          category={category}
+          onCategoryChange={setCategory}
+          onAskTutor={() => ask('tutor')}
+          onAskVyo={() => ask('vyo')}
+        />
+      ),
     },
   };
 }

@@ -1,7 +1,6 @@
 import { useRouter } from 'expo-router';
 import { View } from 'react-native';
 import { cn } from '@/components/ui/cn';
-import type { AskTarget } from '@/data/conversations/agents';
 import { useSoruCozumIntroStore } from '@/data/conversations/askIntroStore';
 import type { ConversationCategory } from '@/data/conversations/conversationRecord';
 import { useIsLowWindow } from '@/utils/react/useIsLowWindow';
@@ -13,17 +12,23 @@ import {
 } from '../question/renewal/useRenewalBanner';
 import { InboxTabSwitch } from './inboxTabSwitch';
 
-interface QuestionHeaderProps {
+interface SoruCozumHeaderProps {
   category: ConversationCategory;
   onCategoryChange: (category: ConversationCategory) => void;
-  onAsk: (target: AskTarget) => void;
+  onAskTutor: () => void;
+  onAskVyo: () => void;
 }
 
 /**
  * The inbox's two tabs and, over the questions, the ways to ask another. On a phone on its side all
  * is one row: the conversations get the height, and the banner waits.
  */
-export function QuestionHeader({ category, onCategoryChange, onAsk }: QuestionHeaderProps) {
+export function SoruCozumHeader({
+  category,
+  onCategoryChange,
+  onAskTutor,
+  onAskVyo,
+}: SoruCozumHeaderProps) {
   const router = useRouter();
   const dismissBanner = useSoruCozumIntroStore((state) => state.dismissRenewalBanner);
   const isOverQuestions = category === 'qa';
@@ -39,9 +44,7 @@ export function QuestionHeader({ category, onCategoryChange, onAsk }: QuestionHe
       {hasBanner && (
         <RenewalBanner onPlay={() => router.push('/renewal-video')} onDismiss={dismissBanner} />
       )}
-      {isOverQuestions && (
-        <AskEntries isLow={isLow} onAskTutor={() => onAsk('tutor')} onAskVyo={() => onAsk('vyo')} />
-      )}
+      {isOverQuestions && <AskEntries isLow={isLow} onAskTutor={onAskTutor} onAskVyo={onAskVyo} />}
     </View>
   );
 }
