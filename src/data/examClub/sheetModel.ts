@@ -88,13 +88,6 @@ export function applyAnswer(
   });
 }
 
-/** How many questions have one mark, none, and several. */
-export function countMarks({ questions }: Pick<AnswerSheetSection, 'questions'>) {
-  const having = (kind: QuestionStatus['kind']) =>
-    questions.filter(({ status }) => status.kind === kind).length;
-  return { answered: having('answered'), blank: having('unanswered'), faulty: having('multi') };
-}
-
 /** The questions with one mark, as a draft keeps them: choices by the question's order. */
 export const answersOf = (sections: Sections): Record<string, number> =>
   Object.fromEntries(

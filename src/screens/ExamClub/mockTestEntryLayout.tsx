@@ -7,12 +7,15 @@ import { useColor } from '@/utils/theme';
 
 const staysPut = { gestureEnabled: false };
 
+/** The photo ends with the screens that work on it, whichever way they are left. */
+const useOpticalFlowReset = () =>
+  useMountEffect(() => () => useOpticalFlowStore.getState().clear());
+
 /** The screens on which the answers to one mock test are given, by camera or by hand. */
 export function MockTestEntryLayout() {
   const { t } = useTranslation();
   const backgroundColor = useColor('--color-background');
-  // The photo ends with them, whichever way they are left.
-  useMountEffect(() => () => useOpticalFlowStore.getState().clear());
+  useOpticalFlowReset();
   return (
     <Stack
       screenOptions={{ ...stackHeader, headerShown: false, contentStyle: { backgroundColor } }}

@@ -42,6 +42,36 @@ function spokenStatus(t: TranslateFn, { no, status }: AnswerSheetQuestion): stri
   }
 }
 
+interface AnswerSheetBubbleProps {
+  question: AnswerSheetQuestion;
+  choice: ChoiceLetter;
+  onAnswer: OnAnswer;
+}
+
+function AnswerSheetBubble({ question, choice, onAnswer }: AnswerSheetBubbleProps) {
+  const { t } = useTranslation();
+  const { id, no, status } = question;
+  const tone = toneOf(status, choice);
+  const isMarked = tone === 'marked';
+  return (
+    <Pressable
+      role="radio"
+      accessibilityLabel={t('v3.mockTestClub.answerSheet.a11y.grid.questionChoice', { no, choice })}
+      accessibilityHint={
+        isMarked ? t('v3.mockTestClub.answerSheet.a11y.grid.clearHint') : undefined
+      }
+      accessibilityState={{ checked: tone !== 'empty' }}
+      feedback="scale"
+      ripple={{ borderless: true, radius: 22 }}
+      onPress={() => onAnswer(id, isMarked ? null : choice)}
+      testID={testIDs.choice(`${id}.${choice}`)}
+      className={cn('size-11 items-center justify-center rounded-full border', TONES[tone].bubble)}
+    >
+      <Text className={cn('text-sm font-medium tabular-nums', TONES[tone].letter)}>{choice}</Text>
+    </Pressable>
+  );
+}
+
 interface AnswerSheetRowProps {
   question: AnswerSheetQuestion;
   choices: readonly ChoiceLetter[];
@@ -75,36 +105,9 @@ const AnswerSheetRow = memo(function AnswerSheetRow({
       >
         {no}
       </Text>
-      {choices.map((choice) => {
-        const tone = toneOf(status, choice);
-        const isMarked = tone === 'marked';
-        return (
-          <Pressable
-            key={choice}
-            role="radio"
-            accessibilityLabel={t('v3.mockTestClub.answerSheet.a11y.grid.questionChoice', {
-              no,
-              choice,
-            })}
-            accessibilityHint={
-              isMarked ? t('v3.mockTestClub.answerSheet.a11y.grid.clearHint') : undefined
-            }
-            accessibilityState={{ checked: tone !== 'empty' }}
-            feedback="scale"
-            ripple={{ borderless: true, radius: 22 }}
-            onPress={() => onAnswer(id, isMarked ? null : choice)}
-            testID={testIDs.choice(`${id}.${choice}`)}
-            className={cn(
-              'size-11 items-center justify-center rounded-full border',
-              TONES[tone].bubble,
-            )}
-          >
-            <Text className={cn('text-sm font-medium tabular-nums', TONES[tone].letter)}>
-              {choice}
-            </Text>
-          </Pressable>
-        );
-      })}
+      {choices.map((choice) => (
+        <AnswerSheetBubble key={choice} question={question} choice={choice} onAnswer={onAnswer} />
+      ))}
     </View>
   );
 });

@@ -44,6 +44,10 @@ function open(meta: MockTestEntryMeta, action: MockTestAction): boolean {
   }
 }
 
+/** What the analysis service knows an action as. */
+const legacyMockTestAction = (action: MockTestAction) =>
+  action === 'open-booklet' ? 'Open' : 'Enter';
+
 /** False when the action is not offered now. */
 export function openMockTestAction(meta: MockTestEntryMeta, action: MockTestAction): boolean {
   if (!meta.submitted && !isMockTestStoreHydrated()) {
@@ -56,7 +60,7 @@ export function openMockTestAction(meta: MockTestEntryMeta, action: MockTestActi
   }
   if (!open(meta, action)) return false;
   sendLegacyCleverTap(LEGACY.mockTestActionSelected, {
-    selected_action: action === 'open-booklet' ? 'Open' : 'Enter',
+    selected_action: legacyMockTestAction(action),
   });
   return true;
 }

@@ -14,8 +14,10 @@ function bookletOf({ booklets, name }: MockTestMeta): MockTestEntryMeta['booklet
   return url ? { url, title: name } : undefined;
 }
 
+const submittedFromState = (state: string): boolean | undefined => SUBMITTED_BY_STATE[state];
+
 function toHubEntry(meta: MockTestMeta, isSubjectTest: boolean): MockTestEntry {
-  const submitted = SUBMITTED_BY_STATE[meta.state];
+  const submitted = submittedFromState(meta.state);
   return {
     meta: {
       id: meta.id,
@@ -32,7 +34,7 @@ const toMockTestItem = ({ id, name, logo, state }: MockTestMeta): MockTestListIt
   id: String(id),
   title: name,
   coverUrl: logo || undefined,
-  isCompleted: SUBMITTED_BY_STATE[state] === true,
+  isCompleted: submittedFromState(state) === true,
 });
 
 export type MockTestGroup = {

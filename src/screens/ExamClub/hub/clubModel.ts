@@ -3,6 +3,7 @@ import type {
   CompletedMockTest,
   ExamGroup,
   GroupProgress,
+  MockTestEntryMeta,
   PrintedSet,
 } from '@/data/examClub/types';
 import { type LocaleId, plural, type TranslateFn } from '@/localization';
@@ -86,6 +87,14 @@ export const setCardCaption = (t: TranslateFn, rows: readonly SetRow[]): string 
     'v3.mockTestClub.setCard.caption',
     rows.reduce((sum, { total }) => sum + total, 0),
   );
+
+/** How a mock test is opened of which no more is known than that it was submitted. */
+export const completedEntryMeta = (id: number): MockTestEntryMeta => ({
+  id,
+  enabledOptics: [],
+  isSubjectTest: false,
+  submitted: true,
+});
 
 export function toRecentlyCompletedItems(
   tests: readonly CompletedMockTest[],

@@ -8,14 +8,13 @@ import { useAppLocale, useTranslation } from '@/localization';
 import { openMockTestAction } from '../entry/openMockTest';
 import { MockTestItem, MockTestItemSkeleton } from '../mockTestItem';
 import { ClubCard, type PlacedCardProps } from './clubCard';
-import { toRecentlyCompletedItems } from './clubModel';
+import { completedEntryMeta, toRecentlyCompletedItems } from './clubModel';
 import { useHubCardState } from './hubLanding';
 
 const testIDs = TestIDs.mockTestClub.hub.recent;
 
 function openCompletedMockTest(id: string): void {
-  const meta = { id: Number(id), enabledOptics: [], isSubjectTest: false, submitted: true };
-  openMockTestAction(meta, 'see-result');
+  openMockTestAction(completedEntryMeta(Number(id)), 'see-result');
 }
 
 /** The student's latest mock tests with their nets; a press on one opens its result. */

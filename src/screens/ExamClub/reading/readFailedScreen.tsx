@@ -7,7 +7,7 @@ import { Text } from '@/components/ui/variantText';
 import { VyoMessage } from '@/components/ui/vyo';
 import type { ReaderCode } from '@/data/examClub/errors';
 import { useTranslation } from '@/localization';
-import { failedCopyOf } from './readOutcome';
+import { failedCopyOf, offersReadRetry } from './readOutcome';
 
 const testIDs = TestIDs.mockTest.summary;
 
@@ -41,8 +41,7 @@ export function ReadFailedScreen({
           >
             <Text>{t('v3.mockTestClub.readSummary.rephotograph')}</Text>
           </Button>
-          {/* For the other reasons the same photo would only fail again. */}
-          {code === 'general' && (
+          {offersReadRetry(code) && (
             <Button
               size="lg"
               variant="outline"

@@ -27,6 +27,9 @@ const FAILED_COPY = {
   general: 'readFailed.general',
 } as const satisfies Record<ReaderCode, string>;
 
+/** For the other reasons the same photo would only fail again. */
+export const offersReadRetry = (code: ReaderCode): boolean => code === 'general';
+
 type FailedCopy = { title: TranslationKey; description: TranslationKey };
 
 export function failedCopyOf(code: ReaderCode): FailedCopy {

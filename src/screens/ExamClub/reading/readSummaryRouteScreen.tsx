@@ -1,11 +1,11 @@
 import { router } from 'expo-router';
 import { opticalReadFor, useOpticalFlowStore } from '@/data/examClub/opticalFlowStore';
-import { countMarks } from '@/data/examClub/sheetModel';
 import { useSubmitAnswers } from '../answerSheet/useSubmitAnswers';
 import { useDigitalSheetAllowed } from '../entry/capture';
 import { useMockTestRouteId } from '../flow';
 import { MockTestInvalidLink } from '../mockTestInvalidLink';
 import { ReadFailedScreen } from './readFailedScreen';
+import { summarize } from './readSummary';
 import { ReadSummaryScreen } from './readSummaryScreen';
 import { useOpticalFlowRoute } from './useOpticalFlowRoute';
 
@@ -22,11 +22,11 @@ function ReadSummaryRoute({ metaId }: { metaId: number }) {
   const params = { metaId: String(metaId) };
   const { imageUri } = read;
 
-  const hasAnswers = isRead && outcome.corrections.some((part) => countMarks(part).answered > 0);
-  if (hasAnswers) {
+  const rows = isRead ? summarize(outcome.corrections) : [];
+  if (isRead && rows.some(({ answered }) => answered > 0)) {
     return (
       <ReadSummaryScreen
-        sections={outcome.corrections}
+        rows={rows}
         isSubmitting={isSubmitting}
         onSelectSection={(section) => {
           if (isSubmitting) return;

@@ -10,9 +10,9 @@ import { ScrollView } from '@/components/ui/scrollView';
 import { TableCard, type TableColumn } from '@/components/ui/tableCard';
 import { TestIDs } from '@/components/ui/testIds';
 import { Text } from '@/components/ui/variantText';
-import { type AnswerSheetSection, countMarks } from '@/data/examClub/sheetModel';
 import { plural, type TranslateFn, useTranslation } from '@/localization';
 import { SendButton } from '../sendButton';
+import type { ReadSummaryRow } from './readSummary';
 
 const testIDs = TestIDs.mockTest.summary;
 
@@ -40,27 +40,26 @@ const columnsOf = (t: TranslateFn): TableColumn[] => [
   })),
 ];
 
-function rowOf(t: TranslateFn, section: AnswerSheetSection) {
-  const marks = countMarks(section);
+function tableRowOf(t: TranslateFn, row: ReadSummaryRow) {
   const spoken = (count: (typeof COUNTS)[number]) =>
-    plural(t, `v3.mockTestClub.readSummary.a11y.${count}`, marks[count]);
+    plural(t, `v3.mockTestClub.readSummary.a11y.${count}`, row[count]);
   const cells = COUNTS.map((count) => [
     count,
     <CountCell
       key={count}
-      value={marks[count]}
+      value={row[count]}
       a11yLabel={spoken(count)}
-      faulty={count === 'faulty' && marks.faulty > 0}
+      faulty={count === 'faulty' && row.faulty > 0}
     />,
   ]);
   return {
-    id: section.id,
-    cells: { section: section.label, ...Object.fromEntries(cells) },
-    accessibilityLabel: [section.label, ...COUNTS.map(spoken)].join(', '),
+    id: row.id,
+    cells: { section: row.name, ...Object.fromEntries(cells) },
+    accessibilityLabel: [row.name, ...COUNTS.map(spoken)].join(', '),
   };
 }
 
-function BlockedNotice({ sections }: { sections: readonly AnswerSheetSection[] }) {
+function BlockedNotice({ faulty }: { faulty: readonly ReadSummaryRow[] }) {
   const { t } = useTranslation();
   return (
     <Alert variant="destructive">
@@ -70,9 +69,9 @@ function BlockedNotice({ sections }: { sections: readonly AnswerSheetSection[] }
       </AlertTitle>
       <AlertDescription>
         <Text>{t('v3.mockTestClub.readSummary.blocked.description')}</Text>
-        {sections.map(({ id, label }) => (
+        {faulty.map(({ id, name }) => (
           <Text key={id} className="font-medium">
-            {label}
+            {name}
           </Text>
         ))}
       </AlertDescription>
@@ -82,7 +81,7 @@ function BlockedNotice({ sections }: { sections: readonly AnswerSheetSection[] }
 
 interface ReadSummaryScreenProps {
   /** With one answer at least. */
-  sections: readonly AnswerSheetSection[];
+  rows: readonly ReadSummaryRow[];
   isSubmitting: boolean;
   onSelectSection: (sectionId: string) => void;
   onConfirm: () => void;
@@ -90,14 +89,14 @@ interface ReadSummaryScreenProps {
 
 /** What was read from the photographed sheet, section by section, to be checked and confirmed. */
 export function ReadSummaryScreen({
-  sections,
+  rows,
   isSubmitting,
   onSelectSection,
   onConfirm,
 }: ReadSummaryScreenProps) {
   const { t } = useTranslation();
   const { bottom } = useSafeAreaInsets();
-  const faulty = sections.filter((section) => countMarks(section).faulty > 0);
+  const faulty = rows.filter((row) => row.faulty > 0);
   const isBlocked = faulty.length > 0;
 
   return (
@@ -121,12 +120,12 @@ export function ReadSummaryScreen({
               data={{
                 label: t('v3.mockTestClub.readSummary.tableLabel'),
                 columns: columnsOf(t),
-                rows: sections.map((section) => rowOf(t, section)),
+                rows: rows.map((row) => tableRowOf(t, row)),
               }}
               onRowPress={onSelectSection}
               testID={testIDs.table}
             />
-            {isBlocked && <BlockedNotice sections={faulty} />}
+            {isBlocked && <BlockedNotice faulty={faulty} />}
           </View>
         </ScrollView>
         <View className="px-4 pt-3" style={{ paddingBottom: bottom + 16 }}>

@@ -15,7 +15,7 @@ import { useSubmitMockTest } from '@/data/examClub/useSubmitMockTest';
 import { useTranslation } from '@/localization';
 import { useDropSentAnswers } from '../results/useDropSentAnswers';
 import { showRefusal } from '../showRefusal';
-import { useDelayPassed } from './useDelayPassed';
+import { useDeadlinePassed } from './useDeadlinePassed';
 
 export type ScoringFace = 'scoring' | 'delayed' | 'ready' | 'failed' | 'error';
 
@@ -46,7 +46,7 @@ export function useScoringState(metaId: number): { face: ScoringFace; retry: () 
   const whenFocused = useWhenFocused();
 
   const sentAt = payload?.submittedAt ?? timeOf(result?.submitted_at) ?? openedAt;
-  const isDelayed = useDelayPassed(sentAt, SCORING_DELAY_MS);
+  const isDelayed = useDeadlinePassed(sentAt + SCORING_DELAY_MS, SCORING_DELAY_MS);
 
   const state = result?.state;
   useDropSentAnswers(metaId, state === 'ready');

@@ -11,22 +11,17 @@ import { PullToRefresh } from '@/components/ui/pullToRefresh';
 import { PathSegmentedControl } from '@/components/ui/segmentedControl';
 import { TestIDs } from '@/components/ui/testIds';
 import { useTranslation } from '@/localization';
-import type { SetListRows } from '../entry/setListEntries';
 import { useMockTestRowPress } from '../entry/useMockTestRowPress';
-import type { HubCardState } from '../hubState';
 import { ListFace } from '../listFace';
 import { MockTestItem, MockTestItemSkeleton } from '../mockTestItem';
 import { useLargeTitleRestingTop } from '../useLargeTitleRestingTop';
+import type { MockTestSetList } from './useMockTestSetList';
 
 const testIDs = TestIDs.mockTestClub.setList;
 
 const RowSeparator = () => <ItemSeparator />;
 
-function MockTestList({
-  rows,
-  retry,
-  isRetrying,
-}: Omit<MockTestListScreenProps, 'title' | 'state'>) {
+function MockTestList({ rows, retry, isRetrying }: Omit<MockTestSetList, 'title' | 'state'>) {
   const { theme } = useUniwind();
   const { bottom } = useSafeAreaInsets();
   const contentInset = useSheetInsetCompensation();
@@ -76,17 +71,8 @@ function MockTestList({
   );
 }
 
-interface MockTestListScreenProps {
-  title: string | undefined;
-  state: HubCardState;
-  rows: SetListRows;
-  /** Reads the list again. */
-  retry: () => void;
-  isRetrying: boolean;
-}
-
 /** The mock tests of a set or a group; those of several subjects stand in segments. */
-export function MockTestListScreen({ title, state, ...list }: MockTestListScreenProps) {
+export function MockTestListScreen({ title, state, ...list }: MockTestSetList) {
   const { t } = useTranslation();
   return (
     <SafeAreaView edges={useSideEdges()} className="bg-background flex-1">

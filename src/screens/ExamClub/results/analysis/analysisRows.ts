@@ -5,7 +5,7 @@ export const VIEWS = ['topics', 'questions'] as const;
 export type AnalysisViewName = (typeof VIEWS)[number];
 export const DEFAULT_VIEW: AnalysisViewName = 'topics';
 
-type QuestionResultRow =
+export type QuestionResultRow =
   | { type: 'heading'; key: string; sectionId: string; label: string }
   | { type: 'question'; key: string; question: QuestionResult; first: boolean };
 

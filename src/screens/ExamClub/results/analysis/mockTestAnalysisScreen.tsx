@@ -5,8 +5,10 @@ import { NativeHeader } from '@/components/navigation/nativeHeader';
 import { useSheetInsetCompensation } from '@/components/navigation/tabRoot/focusHold';
 import { useSideEdges } from '@/components/navigation/tabRoot/tabRootHeader';
 import { useAskAssistant } from '@/components/testPlayer/player/useAskAssistant';
-import { buildTestScreenLabels } from '@/components/testPlayer/testScreenLabels';
-import { ItemSeparator } from '@/components/ui/item';
+import {
+  buildTestScreenLabels,
+  type TestScreenLabels,
+} from '@/components/testPlayer/testScreenLabels';
 import { List } from '@/components/ui/list';
 import { FILLED } from '@/components/ui/list/filled';
 import { TestIDs } from '@/components/ui/testIds';
@@ -28,11 +30,29 @@ import {
 } from './analysisRows';
 import { QuestionLightbox } from './questionLightbox';
 import type { QuestionResult } from './questionResult';
-import { QuestionResultItem, QuestionResultSectionHeading } from './questionResultItem';
+import { QuestionResultRowView } from './questionResultRowView';
 import { TopicTable } from './topicTable';
 import type { AnalysisPart } from './useMockTestAnalysisView';
 
 const testIDs = TestIDs.mockTest.analysis;
+
+interface SolutionVideoProps {
+  url: string;
+  labels: TestScreenLabels['player'];
+  onClose: () => void;
+}
+
+/** The solution of a question without a picture. */
+const SolutionVideo = ({ url, labels, onClose }: SolutionVideoProps) => (
+  <VideoLightbox
+    open
+    onOpenChange={onClose}
+    videoUrl={url}
+    alt={labels.solutionAlt}
+    labels={labels.solution}
+    testIDs={{ close: testIDs.solutionVideoClose }}
+  />
+);
 
 interface MockTestAnalysisScreenProps extends Record<AnalysisViewName, AnalysisPart> {
   data: AnalysisData;
@@ -74,20 +94,12 @@ export function MockTestAnalysisScreen({
     if (question.imageUrls.length > 0) onOpenQuestionChange(question.id);
     else setPlaying(question);
   };
-  const renderRow = ({ item }: { item: AnalysisRow }) => {
-    if (item.type === 'course') return <TopicTable course={item.course} />;
-    if (item.type === 'heading') {
-      return <QuestionResultSectionHeading courseId={item.sectionId} label={item.label} />;
-    }
-    const { question, first } = item;
-    const hasMore = question.imageUrls.length > 0 || question.videoUrl !== undefined;
-    return (
-      <>
-        {!first && <ItemSeparator />}
-        <QuestionResultItem question={question} onPress={hasMore ? openOrPlay : undefined} />
-      </>
+  const renderRow = ({ item }: { item: AnalysisRow }) =>
+    item.type === 'course' ? (
+      <TopicTable course={item.course} />
+    ) : (
+      <QuestionResultRowView row={item} onQuestionPress={openOrPlay} />
     );
-  };
 
   return (
     <SafeAreaView edges={useSideEdges()} className="bg-background flex-1">
@@ -137,13 +149,10 @@ export function MockTestAnalysisScreen({
         onChange={onOpenQuestionChange}
       />
       {playing?.videoUrl && (
-        <VideoLightbox
-          open
-          onOpenChange={() => setPlaying(undefined)}
-          videoUrl={playing.videoUrl}
-          alt={playerLabels.solutionAlt}
-          labels={playerLabels.solution}
-          testIDs={{ close: testIDs.solutionVideoClose }}
+        <SolutionVideo
+          url={playing.videoUrl}
+          labels={playerLabels}
+          onClose={() => setPlaying(undefined)}
         />
       )}
     </SafeAreaView>

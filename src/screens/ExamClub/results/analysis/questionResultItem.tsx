@@ -127,23 +127,3 @@ export function QuestionResultItemSkeleton() {
     </NativeOnlyAnimatedView>
   );
 }
-
-/** Stays at the top while its questions scroll beneath it. */
-export const QuestionResultSectionHeading = memo(function QuestionResultSectionHeading({
-  courseId,
-  label,
-}: {
-  courseId: string;
-  label: string;
-}) {
-  return (
-    <View
-      testID={TestIDs.mockTest.analysis.questionGroup(courseId)}
-      className="border-border bg-background border-b pt-4 pb-2"
-    >
-      <Text role="heading" className="text-sm font-semibold">
-        {label}
-      </Text>
-    </View>
-  );
-});

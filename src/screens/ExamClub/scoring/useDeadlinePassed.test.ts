@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { useDelayPassed } from './useDelayPassed';
+import { useDeadlinePassed } from './useDeadlinePassed';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -10,8 +10,8 @@ test.each([
   { moment: 'an hour ago', offset: -3_600_000, after: 0 },
   { moment: 'in an hour, by another clock', offset: 3_600_000, after: 30_000 },
 ])('30 s after $moment', ({ offset, after }) => {
-  const since = Date.now() + offset;
-  const { result } = renderHook(() => useDelayPassed(since, 30_000));
+  const deadline = Date.now() + offset + 30_000;
+  const { result } = renderHook(() => useDeadlinePassed(deadline, 30_000));
   if (after > 0) {
     act(() => jest.advanceTimersByTime(after - 1));
     expect(result.current).toBe(false);
