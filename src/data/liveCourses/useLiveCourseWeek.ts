@@ -31,9 +31,8 @@ export function useLiveCourseWeek(number?: number) {
   return {
     /** The week before, until the one that was asked for is there. */
     week,
-    isPlaceholder: isPlaceholderData,
+    isPending: query.isPending || isPlaceholderData,
     isPaused: query.isPaused,
-    isPending: query.isPending,
     isError: query.isError,
     isFetching,
     /** The server knows no such week. */

@@ -9,76 +9,69 @@ import { useTranslation } from '@/localization';
 import { useNetworkState } from '@/utils/react/useNetworkState';
 import { type LessonCardData, toLessonCards } from '../model/lessonCards';
 import { resolveWeekdayIndex } from './weekDays';
+import { resolveWeekView } from './weekView';
 
-const isSameReading = (one: FetchedWeek | undefined, other: FetchedWeek | undefined): boolean =>
-  one?.current === other?.current && one?.fetchedAt === other?.fetchedAt;
-
-/**
- * One week of lessons, day by day. The last week that could be read stays until another one is
- * there.
- */
+/** One week of lessons, day by day. */
 export function useUpcomingWeek() {
   const { t } = useTranslation();
   const { isOnline } = useNetworkState();
   const [requested, setRequested] = useState<number>();
   const [chosenDay, setChosenDay] = useState<number>();
-  const [shown, setShown] = useState<FetchedWeek>();
+  const [lastWeek, setLastWeek] = useState<FetchedWeek>();
 
   const read = useLiveCourseWeek(requested);
-  const { week, isPlaceholder, isSettled, refetch } = read;
+  const ownWeek = read.isPending ? undefined : read.week;
   const { retrying, isError } = foldInFlightRetry({ ...read, isOnline });
   const status = resolveQueryScreenState({
-    isPending: read.isPending || isPlaceholder || retrying,
+    isPending: read.isPending || retrying,
     isPaused: read.isPaused,
     isError,
     isOnline,
-    hasData: week !== undefined && !isPlaceholder,
+    hasData: ownWeek !== undefined,
   });
+  const view = resolveWeekView(
+    { requested, week: ownWeek, status, isSettled: read.isSettled },
+    lastWeek,
+  );
+  const { week } = view;
+  if (week !== lastWeek) setLastWeek(week);
 
-  const isShown = isSameReading(week, shown);
-  if (week && !isShown && (isSettled || (!shown && status === 'default'))) setShown(week);
-
-  const hasFailed = status === 'error' || status === 'offline';
-  /** A failed re-read of the week on screen is no failed step. */
-  const isBack = requested !== undefined && isShown && !isPlaceholder;
-  const failedWeek = hasFailed && shown && !isBack ? (requested ?? shown.current) : undefined;
-
-  const dayIndex = shown ? resolveWeekdayIndex(shown, chosenDay) : 0;
-  const sessions = shown?.results[dayIndex]?.sessions ?? [];
-  const lessons: LessonCardData[] = toLessonCards(sessions, t, shown?.fetchedAt ?? 0, 'time');
+  const failedWeek = view.kind === 'failed' ? view.failedWeek : undefined;
+  const dayIndex = week ? resolveWeekdayIndex(week, chosenDay) : 0;
+  const sessions = week?.results[dayIndex]?.sessions ?? [];
+  const lessons: LessonCardData[] = toLessonCards(sessions, t, week?.fetchedAt ?? 0, 'time');
 
   const listState = (): QueryScreenState => {
-    const isStepping = !isSettled && !isShown && requested !== shown?.current;
-    if (status === 'loading' || (status === 'default' && isStepping)) return 'loading';
-    if (hasFailed && !shown) return status;
+    if (view.kind === 'going') return 'loading';
+    if (!week) return status;
     return lessons.length > 0 ? 'default' : 'empty';
   };
 
   const stepTo = (target: number | null | undefined) => {
     if (target == null) return;
     setChosenDay(dayIndex);
-    if (target === requested) void refetch();
+    if (target === requested) void read.refetch();
     else setRequested(target);
   };
 
   return {
-    week: shown,
+    week,
     dayIndex,
     lessons,
     state: listState(),
     /** The number of a week that the student wanted to see and that could not be read. */
     failedWeek,
     isOffline: status === 'offline',
-    showPrevious: () => stepTo(shown?.prev),
-    showNext: () => stepTo(shown?.next),
+    showPrevious: () => stepTo(week?.prev),
+    showNext: () => stepTo(week?.next),
     selectDay: (index: number) => {
       setChosenDay(index);
-      if (failedWeek !== undefined) setRequested(shown?.current);
+      if (view.kind === 'failed') setRequested(week?.current);
     },
     /** Leads back to the present week from one that the server doesn't know. */
     retry: () => {
       if (read.isRefused && requested !== undefined) setRequested(undefined);
-      else void refetch();
+      else void read.refetch();
     },
   };
 }
