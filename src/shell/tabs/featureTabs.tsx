@@ -23,7 +23,7 @@ export const InboxDrawerLayout = () => (
 export const CalendarTabLayout = () => <FeatureTabLayout titleKey="v3.tabs.calendar" />;
 export const CoursesTabLayout = () => <FeatureTabLayout titleKey="v3.tabs.courses" />;
 export const ExamClubTabLayout = () => <FeatureTabLayout titleKey="v3.mockTestClub.title" />;
-export const LiveCoursesTabLayout = () => <FeatureTabLayout titleKey="v3.liveCourses.home.title" />;
+export const LiveCoursesLayout = () => <FeatureTabLayout titleKey="v3.liveCourses.home.title" />;
 export const TasksTabLayout = () => <FeatureTabLayout titleKey="v3.tasks.page.title" />;
 
 export const ExamClubTabRoot = examClub('MockTestClubHubScreen');

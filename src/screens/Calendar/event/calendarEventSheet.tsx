@@ -56,7 +56,7 @@ export function CalendarEventSheet({ event, data, host }: CalendarEventSheetProp
           onScroll={onScroll}
           footer={
             (join || recording) && (
-              <EventFooter event={event} data={data} actions={actions} isBusy={isBusy} />
+              <SheetFooter event={event} data={data} actions={actions} isBusy={isBusy} />
             )
           }
         >
@@ -105,14 +105,14 @@ export function CalendarEventSheet({ event, data, host }: CalendarEventSheetProp
   );
 }
 
-interface EventFooterProps {
+interface SheetFooterProps {
   event: CalendarApiEvent;
   data: EventSheetData;
   actions: ReturnType<typeof useEventActions>;
   isBusy: boolean;
 }
 
-function EventFooter({ event, data, actions, isBusy }: EventFooterProps) {
+function SheetFooter({ event, data, actions, isBusy }: SheetFooterProps) {
   const { t } = useTranslation();
   const spinner = useColor('--color-primary-foreground');
   const { running } = actions;

@@ -7,7 +7,7 @@ import { useTranslation } from '@/localization';
 import { LessonList } from '../lessonList/lessonList';
 import { usePagedLessons } from '../lessonList/usePagedLessons';
 import { useOpenLesson } from '../model/useOpenLesson';
-import { LiveCourseSearchTabs, useTabsShown } from './searchTabs';
+import { LiveCourseSearchTabs, useLiveSearchTabState } from './searchTabs';
 import type { HomeSearch } from './useHomeSearch';
 
 const ids = TestIDs.liveCourses.search;
@@ -36,7 +36,7 @@ export function HomeSearchResults({ query, tab, setTab }: HomeSearchResultsProps
   const openLesson = useOpenLesson();
   const found = usePagedLessons(useLiveCourseSearch(query, tab));
   const matches = useLiveCourseSearchCount(query);
-  const hasTabs = useTabsShown({ query, tab, state: found.state, count: matches.count });
+  const hasTabs = useLiveSearchTabState({ query, tab, state: found.state, count: matches.count });
 
   const [title, description] = EMPTY_TEXTS[hasTabs ? tab : 'all'];
   const retry = () => {

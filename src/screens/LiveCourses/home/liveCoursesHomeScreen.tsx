@@ -5,8 +5,8 @@ import { useTabRootHeader } from '@/components/navigation/tabRoot/tabRootHeader'
 import { cn } from '@/components/ui/cn';
 import { TestIDs } from '@/components/ui/testIds';
 import { useTranslation } from '@/localization';
-import { HomeContent } from './homeContent';
 import { HomeSearchResults } from './homeSearchResults';
+import { LiveCoursesHomeContent } from './liveCoursesHomeContent';
 import { useHome } from './useHome';
 import { useHomeSearch } from './useHomeSearch';
 
@@ -36,7 +36,7 @@ export function LiveCoursesHomeScreen() {
           query && 'hidden',
         )}
       >
-        <HomeContent {...home} contentInset={contentInset} />
+        <LiveCoursesHomeContent {...home} contentInset={contentInset} />
       </View>
     </SafeAreaView>
   );

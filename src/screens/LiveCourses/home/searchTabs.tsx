@@ -32,7 +32,7 @@ export function resolveTabsShown(
 }
 
 /** Keeps the tabs as they were until it is known whether they are of use. */
-export function useTabsShown(outcome: SearchOutcome): boolean {
+export function useLiveSearchTabState(outcome: SearchOutcome): boolean {
   const [wereShown, setWereShown] = useState(false);
   const areShown = resolveTabsShown(wereShown, outcome);
   if (areShown !== wereShown) setWereShown(areShown);

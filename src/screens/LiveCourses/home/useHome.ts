@@ -6,7 +6,7 @@ import { useLiveCourseHome } from '@/data/liveCourses/useLiveCourseHome';
 import { useLivePrograms } from '@/data/liveCourses/useLivePrograms';
 import { useTranslation } from '@/localization';
 import { localDayKey } from '@/utils/localDayKey';
-import { toLessonCards } from '../model/lessonCards';
+import { toRailItems } from '../model/lessonCards';
 import { classifyPrograms, homeSections } from '../model/programs';
 
 const hashes = [liveCourseKeys.home(), liveCourseKeys.programs()].map(hashKey);
@@ -32,8 +32,8 @@ export function useHome() {
       state: stateOf(lessons),
       // As they were when they were read.
       rails: {
-        next: toLessonCards(upcoming, t, lessons.dataUpdatedAt),
-        completed: toLessonCards(completed, t, lessons.dataUpdatedAt),
+        next: toRailItems(upcoming, t, lessons.dataUpdatedAt),
+        completed: toRailItems(completed, t, lessons.dataUpdatedAt),
       },
       retry: lessons.refetch,
     },

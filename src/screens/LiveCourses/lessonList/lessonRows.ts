@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import type { LessonPage } from '@/data/liveCourses/useLessonPages';
 import { type TranslateFn, useTranslation } from '@/localization';
-import { type LessonCardData, toLessonCards } from '../model/lessonCards';
+import { type LessonCardData, toRailItems } from '../model/lessonCards';
 
 type ToRows = (page: LessonPage) => LessonCardData[];
 
@@ -9,7 +9,7 @@ type ToRows = (page: LessonPage) => LessonCardData[];
 function rowsOnce(t: TranslateFn): ToRows {
   const known = new WeakMap<LessonPage, LessonCardData[]>();
   return (page) => {
-    const rows = known.get(page) ?? toLessonCards(page.results, t, page.fetchedAt, 'short');
+    const rows = known.get(page) ?? toRailItems(page.results, t, page.fetchedAt, 'short');
     known.set(page, rows);
     return rows;
   };

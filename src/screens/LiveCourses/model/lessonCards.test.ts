@@ -1,6 +1,6 @@
 import type { ListedLesson } from '@/data/liveCourses/liveCourseRecords';
 import { type LocaleId, translateIn } from '@/localization';
-import { toLessonCards } from './lessonCards';
+import { toRailItems } from './lessonCards';
 import type { DateLine } from './schedule';
 
 const now = Date.parse('2025-01-06T00:00:00+03:00');
@@ -19,7 +19,7 @@ const lesson = (start: string, end: string, more: Partial<ListedLesson> = {}): L
 });
 
 const card = (locale: LocaleId, dateLine: DateLine, ...args: Parameters<typeof lesson>) =>
-  toLessonCards([lesson(...args)], translateIn(locale), now, dateLine)[0];
+  toRailItems([lesson(...args)], translateIn(locale), now, dateLine)[0];
 
 // Some engines write a narrow blank before "AM".
 const plain = (text: string | undefined) => text?.replaceAll('\u202f', ' ');

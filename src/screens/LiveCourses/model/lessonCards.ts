@@ -82,7 +82,7 @@ function toLessonCardData(
 }
 
 /** Lessons as they were at the time at which the list was read. */
-export function toLessonCards(
+export function toRailItems(
   lessons: readonly ListedLesson[],
   t: TranslateFn,
   now: number,

@@ -7,7 +7,7 @@ import {
 import { type FetchedWeek, useLiveCourseWeek } from '@/data/liveCourses/useLiveCourseWeek';
 import { useTranslation } from '@/localization';
 import { useNetworkState } from '@/utils/react/useNetworkState';
-import { type LessonCardData, toLessonCards } from '../model/lessonCards';
+import { type LessonCardData, toRailItems } from '../model/lessonCards';
 import { resolveWeekdayIndex } from './weekDays';
 import { resolveWeekView } from './weekView';
 
@@ -39,7 +39,7 @@ export function useUpcomingWeek() {
   const failedWeek = view.kind === 'failed' ? view.failedWeek : undefined;
   const dayIndex = week ? resolveWeekdayIndex(week, chosenDay) : 0;
   const sessions = week?.results[dayIndex]?.sessions ?? [];
-  const lessons: LessonCardData[] = toLessonCards(sessions, t, week?.fetchedAt ?? 0, 'time');
+  const lessons: LessonCardData[] = toRailItems(sessions, t, week?.fetchedAt ?? 0, 'time');
 
   const listState = (): QueryScreenState => {
     if (view.kind === 'going') return 'loading';

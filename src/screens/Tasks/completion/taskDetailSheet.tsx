@@ -47,7 +47,7 @@ export function TaskDetailSheet({ task, isSaving, onDismiss, onComplete }: TaskD
         <SheetForm
           onScroll={onScroll}
           footer={
-            <SheetAction
+            <SheetFooter
               label={actionLabel(task, t)}
               isBusy={isSaving}
               disabled={!task.readOnly && !result}
@@ -148,14 +148,14 @@ const TaskNotice = ({ text }: { text: string }) => (
   </View>
 );
 
-interface SheetActionProps {
+interface SheetFooterProps {
   label: string;
   isBusy: boolean;
   disabled: boolean;
   onPress: () => void;
 }
 
-function SheetAction({ label, isBusy, disabled, onPress }: SheetActionProps) {
+function SheetFooter({ label, isBusy, disabled, onPress }: SheetFooterProps) {
   const spinner = useColor('--color-primary-foreground');
   return (
     <View className="border-border border-t px-6 py-4">

@@ -30,13 +30,13 @@ export function TasksScreen() {
   const { t } = useTranslation();
   return (
     <TabRootPage title={t('v3.tasks.page.title')}>
-      <TasksWeek />
+      <TasksScreenContent />
     </TabRootPage>
   );
 }
 
 /** The coach's tasks and the school's homework, one day at a time. */
-function TasksWeek() {
+function TasksScreenContent() {
   const { t } = useTranslation();
   const router = useRouter();
   const page = useTasksPage();

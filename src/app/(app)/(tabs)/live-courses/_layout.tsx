@@ -1,3 +1,3 @@
-export { LiveCoursesTabLayout as default } from '@/shell/tabs/featureTabs';
+export { LiveCoursesLayout as default } from '@/shell/tabs/featureTabs';
 
 export const unstable_settings = { anchor: 'index' };

@@ -69,18 +69,18 @@ function LessonRails({ state, rails }: Pick<Home['lessons'], 'state' | 'rails'>)
   );
 }
 
-interface HomeContentProps extends Home {
+interface LiveCoursesHomeContentProps extends Home {
   contentInset: { top: number };
 }
 
 /** The next lessons, the past ones, and the programmes. */
-export function HomeContent({
+export function LiveCoursesHomeContent({
   lessons,
   programs,
   refresh,
   isRefreshing,
   contentInset,
-}: HomeContentProps) {
+}: LiveCoursesHomeContentProps) {
   const hasPrograms = programs.state !== 'default' || programs.sections.length > 0;
   return (
     <ScrollView
