@@ -5,7 +5,7 @@ import { NativeHeader } from '@/components/navigation/nativeHeader';
 import { tabHref } from '@/components/navigation/tabAddress';
 import { HostedInMoreContext } from '@/components/navigation/tabRoot/hostedInMore';
 import { useTranslation } from '@/localization';
-import { inboxBar } from './bar/inboxBar';
+import { useInboxBarTrailing } from './bar/useInboxBarTrailing';
 import { InboxConversationList } from './list/inboxConversationList';
 import { useInboxView } from './useInboxView';
 
@@ -24,6 +24,11 @@ export function HomeScreen() {
   const open = (href: Href) => {
     if (navigation.isFocused()) router.push(href);
   };
+  const trailing = useInboxBarTrailing(
+    filterMenu,
+    () => open(tabHref('/inbox/library')),
+    () => open(tabHref({ pathname: '/inbox/search', params: { tab: list.category } })),
+  );
 
   return (
     <View className="bg-background flex-1">
@@ -31,13 +36,7 @@ export function HomeScreen() {
         variant="titleLeft"
         surface="auto"
         title={hostedTitle ?? t('v3.tabs.inbox')}
-        trailing={inboxBar({
-          t,
-          filterMenu,
-          onSearchPress: () =>
-            open(tabHref({ pathname: '/inbox/search', params: { tab: list.category } })),
-          onLibraryPress: () => open(tabHref('/inbox/library')),
-        })}
+        trailing={trailing}
       />
       <InboxConversationList
         {...list}

@@ -5,7 +5,7 @@ import { InboxTabSwitch } from '../inboxTabSwitch';
 import { InboxConversationList } from '../list/inboxConversationList';
 import { collectionEmptyCopy, collectionList, type LibraryCollection } from './collection';
 
-interface CollectionConversationsProps {
+export interface CollectionConversationsProps {
   collection: LibraryCollection;
   header?: ReactElement;
   selectedId?: string;

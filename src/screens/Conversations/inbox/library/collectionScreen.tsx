@@ -1,16 +1,27 @@
 import { Redirect, useLocalSearchParams, useNavigation, useRouter } from 'expo-router';
+import { use } from 'react';
 import { View } from 'react-native';
 import { NativeHeader } from '@/components/navigation/nativeHeader';
 import { tabHref } from '@/components/navigation/tabAddress';
+import { InboxPanelContext } from '../split/inboxPanel';
 import { collectionSegment, type LibraryCollection, parseCollectionParam } from './collection';
 import { CollectionConversations } from './collectionConversations';
 import { useCollectionTitle } from './useCollectionTitle';
 import { useOpenInPanel } from './useOpenInPanel';
 
-export function CollectionScreen() {
-  const params = useLocalSearchParams<{ collection: string }>();
-  const collection = parseCollectionParam(params.collection);
-  if (useOpenInPanel(collection)) return null;
+export const CollectionScreen = () =>
+  use(InboxPanelContext) ? <CollectionInPanel /> : <PhoneCollectionScreen />;
+
+const useCollectionParam = () =>
+  parseCollectionParam(useLocalSearchParams<{ collection: string }>().collection);
+
+function CollectionInPanel() {
+  useOpenInPanel(useCollectionParam());
+  return null;
+}
+
+function PhoneCollectionScreen() {
+  const collection = useCollectionParam();
   if (!collection) return <Redirect href={tabHref('/inbox/library')} />;
   return <CollectionBody key={collectionSegment(collection)} collection={collection} />;
 }

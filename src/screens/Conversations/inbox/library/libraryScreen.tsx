@@ -1,15 +1,21 @@
 import { useRouter } from 'expo-router';
+import { use } from 'react';
 import { View } from 'react-native';
 import { NativeHeader } from '@/components/navigation/nativeHeader';
 import { tabHref } from '@/components/navigation/tabAddress';
 import { useTranslation } from '@/localization';
 import { useRefreshFoldersOnFocus } from '../../menu/useRefreshFoldersOnFocus';
+import { InboxPanelContext } from '../split/inboxPanel';
 import { collectionSegment } from './collection';
 import { LibraryList } from './libraryList';
 import { useOpenInPanel } from './useOpenInPanel';
 
-export function LibraryScreen() {
-  return useOpenInPanel() ? null : <PhoneLibraryScreen />;
+export const LibraryScreen = () =>
+  use(InboxPanelContext) ? <LibraryInPanel /> : <PhoneLibraryScreen />;
+
+function LibraryInPanel() {
+  useOpenInPanel();
+  return null;
 }
 
 function PhoneLibraryScreen() {

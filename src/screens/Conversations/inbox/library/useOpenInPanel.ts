@@ -1,25 +1,20 @@
 import { useRouter } from 'expo-router';
-import { use, useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { tabHref } from '@/components/navigation/tabAddress';
-import { InboxPanelContext } from '../split/inboxPanel';
+import { useInboxPanel } from '../split/inboxPanel';
 import type { LibraryCollection } from './collection';
 
 /**
- * Where a list stands beside the conversation, an address of the library only changes that list.
- * Tells whether that is so: the screen of the address then has nothing to show.
+ * Where a list stands beside the conversation, an address of the library only changes that list:
+ * to the collection it names or, without one, to the library.
  */
-export function useOpenInPanel(collection?: LibraryCollection | null): boolean {
+export function useOpenInPanel(collection?: LibraryCollection | null): void {
   const router = useRouter();
-  const panel = use(InboxPanelContext);
+  const { openCollection, openLibrary } = useInboxPanel();
   const handOver = useEffectEvent(() => {
-    if (!panel) return;
-    if (collection) panel.openCollection(collection);
-    else panel.openLibrary();
+    if (collection) openCollection(collection);
+    else openLibrary();
     router.dismissTo(tabHref('/inbox'));
   });
-  const hasPanel = panel !== null;
-  useEffect(() => {
-    if (hasPanel) handOver();
-  }, [hasPanel]);
-  return hasPanel;
+  useEffect(() => handOver(), []);
 }

@@ -1,5 +1,5 @@
 import { Portal } from '@rn-primitives/portal';
-import { useRef, useState } from 'react';
+import { type PropsWithChildren, useRef, useState } from 'react';
 import { Pressable as PlatformPressable, useWindowDimensions, View } from 'react-native';
 import { cubicBezier, FadeOut } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -49,13 +49,17 @@ export function ConversationActionOverlay({
 }: Omit<OverlayProps, 'active'> & { active: ActiveConversationRow | null }) {
   if (!active) return null;
   return (
-    <Portal name="conversation-action-overlay">
-      <AboveScreens>
-        <ActionOverlayContent {...props} active={active} />
-      </AboveScreens>
-    </Portal>
+    <OverlayHost>
+      <ActionOverlayContent {...props} active={active} />
+    </OverlayHost>
   );
 }
+
+const OverlayHost = ({ children }: PropsWithChildren) => (
+  <Portal name="conversation-action-overlay">
+    <AboveScreens>{children}</AboveScreens>
+  </Portal>
+);
 
 function ActionOverlayContent({ active: { item, frame }, actions, onDismiss }: OverlayProps) {
   const reduceMotion = useReduceMotion();

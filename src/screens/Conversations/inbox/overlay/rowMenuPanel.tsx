@@ -58,7 +58,7 @@ export function RowMenu({ label, rows, level, firstRowRef, onLevelChange, onPick
       )}
       {conversationMenuSections(shown).map((section, index) => (
         <Fragment key={section[0]?.name}>
-          {index > 0 && <View className="bg-border my-1 h-px" />}
+          {index > 0 && <SectionSeparator />}
           {section.map((row) => (
             <ActionRow
               {...row}
@@ -73,6 +73,8 @@ export function RowMenu({ label, rows, level, firstRowRef, onLevelChange, onPick
     </ScrollView>
   );
 }
+
+const SectionSeparator = () => <View className="bg-border my-1 h-px" />;
 
 interface ActionRowProps {
   ref?: Ref<View>;

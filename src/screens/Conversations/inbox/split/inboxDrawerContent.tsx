@@ -3,29 +3,37 @@ import { useEffect } from 'react';
 import { useTabReentry } from '@/components/navigation/useTabReentry';
 import { refreshConversationFolders } from '@/data/conversations/useConversationFolders';
 import { useTranslation } from '@/localization';
-import { inboxBar } from '../bar/inboxBar';
+import { useInboxBarTrailing } from '../bar/useInboxBarTrailing';
 import { collectionSegment, type LibraryCollection } from '../library/collection';
-import { CollectionConversations } from '../library/collectionConversations';
+import {
+  CollectionConversations,
+  type CollectionConversationsProps,
+} from '../library/collectionConversations';
 import { LibraryList } from '../library/libraryList';
 import { useCollectionTitle } from '../library/useCollectionTitle';
 import { InboxConversationList } from '../list/inboxConversationList';
 import { useInboxView } from '../useInboxView';
 import { useInboxPanel } from './inboxPanel';
+import { useInboxSelectionContext } from './inboxSelectionProvider';
 import { PanelHeaderRow } from './panelHeaderRow';
 
-interface InboxDrawerContentProps {
-  /** The conversation beside the list, unless it is a new one. */
-  selectedId?: string;
-  onItemPress: (id: string) => void;
-  onConversationDeleted: (id: string) => void;
-}
-
 /** The list beside the conversation: the inbox or, in its place, the library. */
-export function InboxDrawerContent(list: InboxDrawerContentProps) {
+export function InboxDrawerContent({ onPicked }: { onPicked: () => void }) {
   const { t } = useTranslation();
   const { view, openLibrary, openCollection, back, reset } = useInboxPanel();
+  const { selection, select, clearIfSelected } = useInboxSelectionContext();
   const inbox = useInboxView();
+  const trailing = useInboxBarTrailing(inbox.filterMenu, openLibrary);
   useTabReentry({ onLeave: reset });
+
+  const list = {
+    selectedId: selection.isNew ? undefined : selection.id,
+    onItemPress: (id: string) => {
+      select(id);
+      onPicked();
+    },
+    onConversationDeleted: clearIfSelected,
+  };
 
   if (view.kind === 'library') return <LibraryPanel onBack={back} onOpen={openCollection} />;
   if (view.kind === 'collection') {
@@ -37,18 +45,14 @@ export function InboxDrawerContent(list: InboxDrawerContentProps) {
     <InboxConversationList
       {...list}
       {...inbox.list}
-      header={
-        <PanelHeaderRow
-          title={t('v3.tabs.inbox')}
-          trailing={inboxBar({
-            t,
-            filterMenu: inbox.filterMenu,
-            onLibraryPress: openLibrary,
-          })}
-        />
-      }
+      header={<PanelHeaderRow title={t('v3.tabs.inbox')} trailing={trailing} />}
     />
   );
+}
+
+function useRefreshFoldersOnMount(): void {
+  const queryClient = useQueryClient();
+  useEffect(() => refreshConversationFolders(queryClient), [queryClient]);
 }
 
 interface LibraryPanelProps {
@@ -58,8 +62,7 @@ interface LibraryPanelProps {
 
 function LibraryPanel({ onBack, onOpen }: LibraryPanelProps) {
   const { t } = useTranslation();
-  const queryClient = useQueryClient();
-  useEffect(() => refreshConversationFolders(queryClient), [queryClient]);
+  useRefreshFoldersOnMount();
   return (
     <>
       <PanelHeaderRow
@@ -71,8 +74,7 @@ function LibraryPanel({ onBack, onOpen }: LibraryPanelProps) {
   );
 }
 
-interface CollectionPanelProps extends InboxDrawerContentProps {
-  collection: LibraryCollection;
+interface CollectionPanelProps extends Omit<CollectionConversationsProps, 'header'> {
   onBack: () => void;
 }
 

@@ -27,9 +27,9 @@ export function useInboxPanel(): InboxPanel {
   return panel;
 }
 
-function InboxPanelProvider({ children }: PropsWithChildren) {
+function usePanelView(): InboxPanel {
   const [view, setView] = useState(INBOX);
-  const panel = useMemo<InboxPanel>(
+  return useMemo(
     () => ({
       view,
       openLibrary: () => setView(LIBRARY),
@@ -39,8 +39,11 @@ function InboxPanelProvider({ children }: PropsWithChildren) {
     }),
     [view],
   );
-  return <InboxPanelContext value={panel}>{children}</InboxPanelContext>;
 }
+
+const InboxPanelProvider = ({ children }: PropsWithChildren) => (
+  <InboxPanelContext value={usePanelView()}>{children}</InboxPanelContext>
+);
 
 /** Surrounds the screens of the inbox tab, so that all of them can steer the list on a tablet. */
 export function InboxPanelHost({ children }: PropsWithChildren) {

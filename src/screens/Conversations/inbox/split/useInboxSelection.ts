@@ -1,7 +1,5 @@
-import { hashKey, useQueryClient } from '@tanstack/react-query';
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo, useReducer } from 'react';
 import { generateConversationUuid } from '@/data/conversations/conversationService';
-import { DELETE_CONVERSATION_MUTATION_KEY } from '@/data/conversations/mutations/useDeleteConversationMutation';
 
 /** The conversation that stands beside the list. */
 export type InboxSelection = {
@@ -12,46 +10,51 @@ export type InboxSelection = {
   focusComposer: boolean;
 };
 
+type SelectionAction = {
+  type: 'select' | 'newChat' | 'created' | 'clear' | 'clearIfSelected';
+  id: string;
+};
+
 const listed = (id: string): InboxSelection => ({ id, isNew: false, focusComposer: false });
 
-const newChat = (focusComposer = false): InboxSelection => ({
+const createNewChatSelection = (): InboxSelection => ({
   id: generateConversationUuid(),
   isNew: true,
-  focusComposer,
+  focusComposer: false,
 });
 
-/** Tells of each conversation that is deleted, wherever in the app that was asked for. */
-function useClearSelectionOnDelete(onDeleted: (id: string) => void): void {
-  const queryClient = useQueryClient();
-  useEffect(() => {
-    const deletion = hashKey(DELETE_CONVERSATION_MUTATION_KEY);
-    return queryClient.getMutationCache().subscribe((event) => {
-      if (event.type !== 'updated' || event.action.type !== 'success') return;
-      const { mutationKey } = event.mutation.options;
-      const { variables } = event.mutation.state;
-      const isDeletion = mutationKey !== undefined && hashKey(mutationKey) === deletion;
-      if (isDeletion && typeof variables === 'string') onDeleted(variables);
-    });
-  }, [queryClient, onDeleted]);
+export function selectionReducer(
+  current: InboxSelection,
+  { type, id }: SelectionAction,
+): InboxSelection {
+  const isSelected = current.id === id;
+  switch (type) {
+    case 'select':
+      return isSelected && !current.isNew ? current : listed(id);
+    case 'newChat':
+      return { id, isNew: true, focusComposer: true };
+    case 'created':
+      // The new chat that the server has now may no longer be the one that is shown.
+      return isSelected && current.isNew ? listed(id) : current;
+    case 'clear':
+      return { id, isNew: true, focusComposer: false };
+    case 'clearIfSelected':
+      return isSelected ? createNewChatSelection() : current;
+  }
 }
 
 /** Which conversation stands beside the list; where there is none, a new one waits to be begun. */
 export function useInboxSelection() {
-  const [selection, setSelection] = useState(() => newChat());
+  const [selection, dispatch] = useReducer(selectionReducer, undefined, createNewChatSelection);
   const actions = useMemo(
     () => ({
-      select: (id: string) =>
-        setSelection((current) => (current.id === id && !current.isNew ? current : listed(id))),
-      newChat: () => setSelection(newChat(true)),
-      /** The server has the new chat now. It may no longer be the one that is shown. */
-      created: (id: string) =>
-        setSelection((current) => (current.id === id && current.isNew ? listed(id) : current)),
-      clear: () => setSelection(newChat()),
-      clearIfSelected: (id: string) =>
-        setSelection((current) => (current.id === id ? newChat() : current)),
+      select: (id: string) => dispatch({ type: 'select', id }),
+      newChat: () => dispatch({ type: 'newChat', id: generateConversationUuid() }),
+      created: (id: string) => dispatch({ type: 'created', id }),
+      clear: () => dispatch({ type: 'clear', id: generateConversationUuid() }),
+      clearIfSelected: (id: string) => dispatch({ type: 'clearIfSelected', id }),
     }),
     [],
   );
-  useClearSelectionOnDelete(actions.clearIfSelected);
   return { selection, ...actions };
 }

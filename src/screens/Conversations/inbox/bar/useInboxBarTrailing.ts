@@ -4,23 +4,15 @@ import type {
   HeaderTrailingConfig,
 } from '@/components/ui/headerTrailing';
 import { TestIDs } from '@/components/ui/testIds';
-import type { TranslateFn } from '@/localization';
+import { useTranslation } from '@/localization';
 
-interface InboxBarInput {
-  t: TranslateFn;
-  filterMenu: HeaderMenuItem;
-  onLibraryPress: () => void;
-  /** Absent where the inbox can't be searched. */
-  onSearchPress?: () => void;
-}
-
-/** The buttons that stand over the list of the inbox. */
-export function inboxBar({
-  t,
-  filterMenu,
-  onLibraryPress,
-  onSearchPress,
-}: InboxBarInput): HeaderTrailingConfig {
+/** The buttons that stand over the list of the inbox; without the last, it can't be searched. */
+export function useInboxBarTrailing(
+  filterMenu: HeaderMenuItem,
+  onLibraryPress: () => void,
+  onSearchPress?: () => void,
+): HeaderTrailingConfig {
+  const { t } = useTranslation();
   const library: HeaderSymbolItem = {
     icon: { sf: 'folder', md: 'folder' },
     a11yLabel: t('v3.inbox.library.a11yLabel'),
