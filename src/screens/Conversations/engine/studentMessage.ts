@@ -45,7 +45,7 @@ export function forgetMessages(thread: Thread, ids: readonly string[]): void {
   void persistThread(queryClient, conversationUuid);
 }
 
-/** The server has a message, of whichever conversation: it can't have failed to create that. */
+/** The server has a message, which may belong to another conversation: its create has not failed. */
 export function confirmMessage(thread: Thread, conversationUuid: string, id: string): void {
   const { queryClient } = thread;
   noteMessageEvidence(id);
