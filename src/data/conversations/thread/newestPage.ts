@@ -142,12 +142,8 @@ export function landThread(before: unknown, after: unknown): unknown {
 const running = new Map<string, Promise<boolean>>();
 onSessionEnd('reads of threads', () => running.clear());
 
-const countFailed = (thread: ThreadData | undefined) =>
-  thread?.pages[0]?.messages.filter(({ sendStatus }) => sendStatus === 'failed').length ?? 0;
-
 async function readHead(queryClient: QueryClient, conversationUuid: string): Promise<void> {
   const isSameSession = watchSession();
-  const failedBefore = countFailed(readThread(queryClient, conversationUuid));
   const page = await fetchNewestPage(queryClient, conversationUuid);
   const thread = readThread(queryClient, conversationUuid);
   if (!isSameSession() || !thread) return;
@@ -156,9 +152,7 @@ async function readHead(queryClient: QueryClient, conversationUuid: string): Pro
     messageKeys.list(conversationUuid),
     withNewestPage(thread, page, knownIds),
   );
-  if (countFailed(merged) < failedBefore) {
-    await persistThread(queryClient, conversationUuid);
-  }
+  if (merged !== thread) await persistThread(queryClient, conversationUuid);
 }
 
 /**

@@ -109,6 +109,15 @@ test.each([
   expect(readThread(queryClient, C)?.pageParams).toHaveLength(expected.length);
 });
 
+test('what the newest page has brought can be read after a restart', async () => {
+  cacheThread('ab');
+  server.on(PATH, () => answerOf('abc'));
+  await reconcileMessagesHead(queryClient, C);
+  queryClient.clear();
+  restoreThread(queryClient, C);
+  expect(idsNow()).toBe('abc');
+});
+
 test.each([
   ['in the newest page', ['acebdfgh', '12']],
   ['across two pages', ['ebdfgh', 'ac', '12']],
