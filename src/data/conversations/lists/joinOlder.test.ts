@@ -2,10 +2,10 @@ import { queryClient } from '@/api/queryClient';
 import { emptyRegistered } from '@/api/session/sessionEnd';
 import { json, startFakeServer } from '@/api/testing/fakeServer';
 import type { ConversationList } from './listCache';
-import { scopedConversationsQuery } from './useScopedConversations';
+import { scopedConversationsOptions } from './useScopedConversations';
 
 const API = '/api/vyo/v2/conversations';
-const query = scopedConversationsQuery(queryClient, 'inbox', { category: 'other' });
+const query = scopedConversationsOptions(queryClient, 'inbox', { category: 'other' });
 
 /** Two conversations a page, each named by a letter; a capital one has been changed since. */
 const know = (...pages: string[]) =>

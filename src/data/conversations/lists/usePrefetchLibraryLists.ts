@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
-import { scopedConversationsQuery } from './useScopedConversations';
+import { scopedConversationsOptions } from './useScopedConversations';
 
 const DELAY_MS = 1500;
 const FRESH_MS = 60_000;
@@ -12,9 +12,9 @@ export function usePrefetchLibraryLists(isActive: boolean): void {
     if (!isActive) return;
     const timer = setTimeout(() => {
       for (const query of [
-        scopedConversationsQuery(queryClient, 'inbox', { category: 'other' }),
-        scopedConversationsQuery(queryClient, 'favourites', { category: 'qa' }),
-        scopedConversationsQuery(queryClient, 'archived', { category: 'qa' }),
+        scopedConversationsOptions(queryClient, 'inbox', { category: 'other' }),
+        scopedConversationsOptions(queryClient, 'favourites', { category: 'qa' }),
+        scopedConversationsOptions(queryClient, 'archived', { category: 'qa' }),
       ]) {
         void queryClient.prefetchInfiniteQuery({ ...query, staleTime: FRESH_MS });
       }

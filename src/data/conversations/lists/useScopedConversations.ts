@@ -30,6 +30,10 @@ export function isFiltered({ tags = [], agent, datePreset, folderId }: Conversat
   return tags.length > 0 || Boolean(agent || datePreset) || folderId !== undefined;
 }
 
+/** Whether a list is one of the inbox's tabs, with all that it has. */
+export const isUnfilteredInboxTab = (scope: ConversationScope, filters: ConversationListFilters) =>
+  scope === 'inbox' && Boolean(filters.category) && !filters.q && !isFiltered(filters);
+
 async function readPage(
   queryClient: QueryClient,
   scope: ConversationScope,
@@ -44,8 +48,8 @@ async function readPage(
   const page = await fetchConversations(CONVERSATION_PAGE_SIZE, cursor, { scope, ...filters });
   if (cursor !== null) return page;
   const head = joinOlder(page, readKnown());
-  const { category, q } = filters;
-  if (scope !== 'inbox' || !category || q || isFiltered(filters)) return head;
+  if (!isUnfilteredInboxTab(scope, filters)) return head;
+  const { category } = filters;
   const withFailed = preserveFailedConversationsInPage(queryClient, head, category);
   return dropRecentlyArchived(
     preservePromotedConversationsInPage(queryClient, withFailed, category),
@@ -64,7 +68,13 @@ export function forgetOlderPages(queryClient: QueryClient, queryKey: QueryKey): 
 const listHash = ([root, kind, scope, filters]: QueryKey) =>
   hashKey([root, kind, scope, { ...(filters as ConversationListFilters), q: '' }]);
 
-export function scopedConversationsQuery(
+const sameList = (
+  previousKey: QueryKey,
+  scope: ConversationScope,
+  filters: ConversationListFilters,
+) => listHash(previousKey) === listHash(conversationKeys.scoped(scope, filters));
+
+export function scopedConversationsOptions(
   queryClient: QueryClient,
   scope: ConversationScope,
   filters: ConversationListFilters = {},
@@ -88,7 +98,7 @@ export function useScopedConversations(
 ) {
   const queryClient = useQueryClient();
   const hasSession = useIsSignedIn();
-  const query = scopedConversationsQuery(queryClient, scope, filters);
+  const query = scopedConversationsOptions(queryClient, scope, filters);
   return useInfiniteQuery({
     ...query,
     refetchOnMount: true,
@@ -96,8 +106,6 @@ export function useScopedConversations(
     enabled: enabled && hasSession,
     // While the student types on, the results of the last search stay.
     placeholderData: (previous, previousQuery) =>
-      previousQuery && listHash(previousQuery.queryKey) === listHash(query.queryKey)
-        ? previous
-        : undefined,
+      previousQuery && sameList(previousQuery.queryKey, scope, filters) ? previous : undefined,
   });
 }

@@ -13,7 +13,7 @@ import { useInboxTabConversations } from '@/data/conversations/lists/useInboxTab
 import { usePrefetchLibraryLists } from '@/data/conversations/lists/usePrefetchLibraryLists';
 import {
   forgetOlderPages,
-  isFiltered,
+  isUnfilteredInboxTab,
   useScopedConversations,
 } from '@/data/conversations/lists/useScopedConversations';
 import { usePrefetchMessages } from '@/data/conversations/thread/usePrefetchMessages';
@@ -48,7 +48,7 @@ export function useConversationsOnScreen(
   const items = useInboxConversationItems(data?.pages, t);
 
   usePrefetchLibraryLists(isInbox && narrowing.folderId === undefined && data !== undefined);
-  const isWholeInbox = isInbox && !isFiltered(narrowing);
+  const isWholeInbox = isUnfilteredInboxTab(scope, filters);
   const likelyThreads = useMemo(
     () => (isWholeInbox ? items.slice(0, PREFETCHED_THREADS).map(({ id }) => id) : NO_THREADS),
     [isWholeInbox, items],
