@@ -11,18 +11,20 @@ import { isSearchableQuery, SEARCH_SETTLE_MS, useSettledQuery } from '@/componen
 export function useInboxSearchField(placeholder: string, onSubmit: (text: string) => void) {
   const bar = useRef<HeaderSearchHandle>(null);
   const [text, setText] = useState('');
-  const [isActive, setIsActive] = useState(false);
+  const [isOpen, setIsOpen] = useState(false);
+  const [hasFocus, setHasFocus] = useState(false);
   const settled = useSettledQuery(text, SEARCH_SETTLE_MS).trim();
 
   useSearchHardwareBack({
     isFocused: useIsFocused(),
     query: text,
-    active: isActive,
+    active: isOpen || hasFocus,
     searchBarRef: bar,
     onCleared: () => setText(''),
     onCollapsed: () => {
       setText('');
-      setIsActive(false);
+      setIsOpen(false);
+      setHasFocus(false);
     },
   });
 
@@ -33,8 +35,10 @@ export function useInboxSearchField(placeholder: string, onSubmit: (text: string
     autoFocus: true,
     onChangeText: ({ nativeEvent }) => setText(nativeEvent.text),
     onSearchButtonPress: ({ nativeEvent }) => onSubmit(nativeEvent.text),
-    onFocus: () => setIsActive(true),
-    onBlur: () => setIsActive(false),
+    onFocus: () => setHasFocus(true),
+    onBlur: () => setHasFocus(false),
+    onOpen: () => setIsOpen(true),
+    onClose: () => setIsOpen(false),
   };
   return {
     search,
