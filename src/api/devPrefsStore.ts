@@ -2,15 +2,16 @@ import { create } from 'zustand';
 import { createJSONStorage } from 'zustand/middleware';
 import { isNonProductionBinary } from '@/platform/buildIdentity';
 import { networkStatus } from '@/utils/networkStatus';
-import { flag, restoredAs, shape } from '@/utils/shape';
-import { appStorage, persist } from '@/utils/storage';
+import { flagOr } from '@/utils/shape';
+import { appStorage, keptFields, persist } from '@/utils/storage';
 
-type DevPrefs = {
+const devPrefs = keptFields({
   /** Behave as if the device had no network. */
-  forceOffline: boolean;
+  forceOffline: flagOr(false),
   /** Let every push registration end as if the server had not named the device. */
-  simulateUnprovenRegistration: boolean;
-};
+  simulateUnprovenRegistration: flagOr(false),
+});
+type DevPrefs = typeof devPrefs.initial;
 
 type DevPrefsState = DevPrefs & {
   setForceOffline: (forceOffline: boolean) => void;
@@ -21,8 +22,7 @@ type DevPrefsState = DevPrefs & {
 export const useDevPrefsStore = create<DevPrefsState>()(
   persist(
     (set) => ({
-      forceOffline: false,
-      simulateUnprovenRegistration: false,
+      ...devPrefs.initial,
       setForceOffline: (forceOffline) => {
         set({ forceOffline });
         syncForcedOffline();
@@ -34,12 +34,8 @@ export const useDevPrefsStore = create<DevPrefsState>()(
       name: 'dev-prefs-storage',
       version: 2,
       storage: createJSONStorage(() => appStorage),
-      partialize: ({ forceOffline, simulateUnprovenRegistration }) => ({
-        forceOffline,
-        simulateUnprovenRegistration,
-      }),
+      ...devPrefs.options,
       migrate: (stored) => stored as DevPrefs,
-      merge: restoredAs(shape({ forceOffline: flag, simulateUnprovenRegistration: flag })),
     },
   ),
 );

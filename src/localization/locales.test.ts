@@ -1,4 +1,4 @@
-import { appStorage, persist } from '@/utils/storage';
+import { appStorage, keptFields, persist } from '@/utils/storage';
 import { longDate, parseDayKey } from './dayKeys';
 import { useLocaleStore } from './localeStore';
 import { toAuthLanguage, toBcp47 } from './locales';
@@ -28,7 +28,7 @@ test('the country is detected again after an update from the first version', asy
 test('a damaged record of the country counts as read', () => {
   appStorage.setItem('locale-storage', '{"state":{"locale"');
   jest.isolateModules(() => {
-    jest.doMock('@/utils/storage', () => ({ appStorage, persist }));
+    jest.doMock('@/utils/storage', () => ({ appStorage, keptFields, persist }));
     const store: typeof useLocaleStore = require('./localeStore').useLocaleStore;
     expect(store.getState()).toMatchObject({ countryIsoCode: 'TR', isHydrated: true });
   });

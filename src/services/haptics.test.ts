@@ -1,4 +1,4 @@
-import { appStorage, persist } from '@/utils/storage';
+import { appStorage, keptFields, persist } from '@/utils/storage';
 
 const mockEngine = {
   notify: jest.fn(),
@@ -12,7 +12,7 @@ jest.mock('@/platform/haptics', () => ({ hapticEngine: mockEngine }));
 function start(stored?: { state: object; version: number }) {
   jest.resetModules();
   jest.clearAllMocks();
-  jest.doMock('@/utils/storage', () => ({ appStorage, persist }));
+  jest.doMock('@/utils/storage', () => ({ appStorage, keptFields, persist }));
   if (stored) appStorage.setItem('settings-storage', JSON.stringify(stored));
   else appStorage.removeItem('settings-storage');
   const { useSettingsStore } =

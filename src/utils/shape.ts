@@ -60,6 +60,10 @@ export const idText = fallback(requiredIdText, '');
 export const wordOf = <const Word extends string>(...words: readonly Word[]) =>
   fallback(optional(picklist(words)), undefined);
 
+/** One of the words, of which the first takes the place of anything else. */
+export const wordOr = <const Word extends string>(first: Word, ...others: readonly Word[]) =>
+  fallback(picklist([first, ...others]), first);
+
 /** A record within a record; null when it is none, or lacks something required. */
 export const inner = <Schema extends GenericSchema>(schema: Schema) =>
   fallback(nullable(schema), null);
@@ -123,12 +127,3 @@ export const readAnswer = <Schema extends GenericSchema>(
   schema: Schema,
   value: unknown,
 ): InferOutput<Schema> => read(schema, value)[0] ?? parse(schema, {});
-
-/** For `merge` of a persisted store: what is damaged in the record keeps the store's first value. */
-export const restoredAs =
-  (schema: GenericSchema<unknown, object>) =>
-  <State extends object>(stored: unknown, state: State): State => {
-    const [fields = {}] = read(schema, stored);
-    const intact = Object.entries(fields).filter(([, value]) => value !== undefined);
-    return { ...state, ...Object.fromEntries(intact) };
-  };

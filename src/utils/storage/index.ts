@@ -1,5 +1,6 @@
 export { removePersistedCache } from './clearing';
 export * from './conversationCache';
+export { keptFields } from './keptFields';
 export { persist } from './persist';
 export { queryCachePersister } from './queryCachePersister';
 export {

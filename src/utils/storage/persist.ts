@@ -17,7 +17,7 @@ type Options<State, Kept> = PersistOptions<State, Kept> & {
  */
 export function persist<State, Kept = State>(
   initializer: StateCreator<State, [['zustand/persist', unknown]]>,
-  options: Options<State, Kept>,
+  options: Options<NoInfer<State>, Kept>,
 ): StateCreator<State, [], [['zustand/persist', Kept]]> {
   const {
     name,
