@@ -1,7 +1,6 @@
 import { apiPost } from '@/api/client';
 import { API_BASE_URL_V2 } from '@/api/config';
 import { queryClient } from '@/api/queryClient';
-import { useInteractiveMutation } from '@/api/useInteractiveMutation';
 import { onboardingKeys } from '@/data/configuration/configService';
 import { readAnswer, shape, text, textOrNumber } from '@/utils/shape';
 import { userKeys } from './userKeys';
@@ -13,10 +12,6 @@ const newUser = shape({ first_name: text, last_name: text });
 export const createUser = async (user: NewUser) =>
   readAnswer(newUser, await apiPost(`${API_BASE_URL_V2}/api/user/v1`, user));
 
-/** Makes the account of a student who has signed in for the first time. */
-export const useCreateUser = () =>
-  useInteractiveMutation({ mutationKey: ['onboarding', 'createUser'], mutationFn: createUser });
-
 type SchoolChoices = {
   level_id: number;
   grade_id?: number | null;
@@ -26,8 +21,11 @@ type SchoolChoices = {
 
 const newStudent = shape({ user_id: textOrNumber });
 
+export const createStudent = async (choices: SchoolChoices) =>
+  readAnswer(newStudent, await apiPost(`${API_BASE_URL_V2}/api/student/v1`, choices));
+
 /** A new profile changes who the student is, and what the server switches on for them. */
-function forgetOldProfile(): void {
+export function forgetOldProfile(): void {
   const keys = [
     userKeys.current(),
     userKeys.studentProfile(),
@@ -35,15 +33,6 @@ function forgetOldProfile(): void {
   ];
   for (const queryKey of keys) void queryClient.invalidateQueries({ queryKey });
 }
-
-/** Makes the student's profile, or replaces it. */
-export const useCreateStudent = () =>
-  useInteractiveMutation({
-    mutationKey: ['onboarding', 'createStudent'],
-    mutationFn: async (choices: SchoolChoices) =>
-      readAnswer(newStudent, await apiPost(`${API_BASE_URL_V2}/api/student/v1`, choices)),
-    onSuccess: forgetOldProfile,
-  });
 
 export const setMarketingConsent = (granted: boolean) =>
   apiPost<unknown>(`${API_BASE_URL_V2}/api/user/v1/me/marketing-consent`, { granted });

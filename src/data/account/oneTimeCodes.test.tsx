@@ -4,8 +4,8 @@ import type { PropsWithChildren } from 'react';
 import { queryClient } from '@/api/queryClient';
 import { useSendParentOtp } from '../settings/useSendParentOtp';
 import { useVerifyParentOtp } from '../settings/useVerifyParentOtp';
-import { useRedeemSignInCode, useRequestSignInCode } from './signInCode';
 import { useAttachPhone } from './useAttachPhone';
+import { useOnboardingMutations } from './useOnboardingMutations';
 import { useRequestPhoneCode } from './useRequestPhoneCode';
 
 const wrapper = ({ children }: PropsWithChildren) => (
@@ -19,8 +19,21 @@ afterEach(() => jest.useRealTimers());
 
 // The first sending may have arrived: a second would have the right code refused, or a new one sent.
 it.each<[string, () => { mutate: (body: never) => void }, object]>([
-  ['asking for a code to sign in', useRequestSignInCode, { email: 'a@b.c' }],
-  ['signing in by a code', useRedeemSignInCode, { email: 'a@b.c', code: '123456' }],
+  [
+    'asking for a code to sign in by phone',
+    () => useOnboardingMutations().requestPhoneOtpMutation,
+    { phone: '+905321112233' },
+  ],
+  [
+    'asking for a code to sign in by e-mail',
+    () => useOnboardingMutations().requestEmailOtpMutation,
+    { email: 'a@b.c' },
+  ],
+  [
+    'signing in by a code',
+    () => useOnboardingMutations().verifyOtpMutation,
+    { email: 'a@b.c', code: '123456' },
+  ],
   ['asking for a code for a phone number', useRequestPhoneCode, phone],
   ['adding a phone number by a code', useAttachPhone, { ...phone, code: '123456' }],
   ['asking for a code for a parent', useSendParentOtp, parent],

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useRef, useState } from 'react';
 import { useAcademicProfileConfirmationStore } from '@/data/account/academicProfileConfirmationStore';
-import { useCreateStudent } from '@/data/account/newAccount';
+import { useOnboardingMutations } from '@/data/account/useOnboardingMutations';
 import {
   ACADEMIC_PROFILE_CONFIRMATION_COMPLETED,
   ACADEMIC_PROFILE_CONFIRMATION_FAILED,
@@ -20,7 +20,7 @@ export function useConfirmationSave() {
   const router = useRouter();
   const leave = useLeaveConfirmation();
   const { template = NO_TEMPLATE } = useConfirmationTemplate();
-  const { mutate, isPending, isError } = useCreateStudent();
+  const { mutate, isPending, isError } = useOnboardingMutations().createStudentMutation;
   const [attempt, setAttempt] = useState(1);
   const dwell = useRef<ReturnType<typeof setTimeout>>(undefined);
 

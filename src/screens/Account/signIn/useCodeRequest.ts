@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { Keyboard } from 'react-native';
 import { hasStatus, is400 } from '@/api/ApiError';
 import { showErrorToast } from '@/components/ui/Toast';
-import { useRequestSignInCode } from '@/data/account/signInCode';
+import { useOnboardingMutations } from '@/data/account/useOnboardingMutations';
 import { useTranslation } from '@/localization';
 
 export type Channel = 'phone' | 'email';
@@ -24,7 +24,9 @@ function reasonOf(failure: Error, channel: Channel) {
 export function useCodeRequest(channel: Channel) {
   const { t } = useTranslation();
   const router = useRouter();
-  const { mutate, isPending } = useRequestSignInCode();
+  const { requestPhoneOtpMutation, requestEmailOtpMutation } = useOnboardingMutations();
+  const { mutate, isPending } =
+    channel === 'phone' ? requestPhoneOtpMutation : requestEmailOtpMutation;
   const isInFlight = useRef(false);
 
   const requestCode = (address: string) => {
@@ -37,10 +39,10 @@ export function useCodeRequest(channel: Channel) {
         onSettled: () => {
           isInFlight.current = false;
         },
-        onSuccess: ({ expires_at }) =>
+        onSuccess: ({ response }) =>
           router.push({
             pathname: '/onboarding/verify-otp',
-            params: { [channel]: address, type: channel, expiresAt: String(expires_at) },
+            params: { [channel]: address, type: channel, expiresAt: String(response.expires_at) },
           }),
         onError: (failure) =>
           showErrorToast(t, failure, {

@@ -6,8 +6,8 @@ import { useBlockBack } from '@/components/navigation/useBlockBack';
 import { ContinueButton } from '@/components/ui/brandButton';
 import { ErrorToast, showErrorToast } from '@/components/ui/Toast';
 import { TestIDs } from '@/components/ui/testIds';
-import { useCreateStudent } from '@/data/account/newAccount';
 import { useOnboardingStore } from '@/data/account/onboardingStore';
+import { useOnboardingMutations } from '@/data/account/useOnboardingMutations';
 import { useTranslation } from '@/localization';
 import {
   flushFirebaseSignUpAfterSignUp,
@@ -38,7 +38,7 @@ export function SuccessScreen() {
   const { t } = useTranslation();
   const router = useRouter();
   const navigation = useNavigation();
-  const { mutateAsync: createProfile } = useCreateStudent();
+  const { createStudentMutation } = useOnboardingMutations();
   const [isBusy, setBusy] = useState(false);
   // Another answer may be what the server takes.
   const [canGoBack, setCanGoBack] = useState(false);
@@ -55,7 +55,7 @@ export function SuccessScreen() {
       return false;
     }
     try {
-      const { user_id } = await createProfile({
+      const { user_id } = await createStudentMutation.mutateAsync({
         level_id: picks.selectedLevelId,
         grade_id: picks.selectedGradeId ?? undefined,
         exam_id: picks.selectedExamId ?? undefined,
