@@ -4,6 +4,7 @@ import { TestIDs } from '@/components/ui/testIds';
 import { useTranslation } from '@/localization';
 import { files } from '@/platform/files';
 import { behindConsent } from '../flow/behindConsent';
+import { releaseCapture } from '../flow/holdCapture';
 import { useQuestionParams } from '../flow/useQuestionParams';
 import { questionOffer } from './questionOffer';
 import { QuestionSubmissionScreen, type SubmitQuestion } from './questionSubmissionScreen';
@@ -28,7 +29,7 @@ export const QASubmissionScreen = behindConsent(function QASubmissionScreen() {
     submit({
       s3Key,
       fileName,
-      imageUri: preparedUri,
+      imageUri: releaseCapture(preparedUri),
       correctChoice: choice,
       comment,
       ...offer.answerFor(option),
