@@ -16,8 +16,11 @@ const offline = { CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' };
 const total = { passed: 0, failed: 0 };
 /** No step may hold up the others for longer than this. */
 const stepLimitMinutes = 30;
-/** What a browser may have to load before the app can show anything, compressed. */
-const startLimit = 1_430_000;
+/**
+ * What a browser may have to load before the app can show anything, compressed. Whoever raises it
+ * says here what for.
+ */
+const startLimit = 1_400_000;
 
 /** The tests that a step which never came to its end has reported as failed. */
 function failedSoFar(output) {
