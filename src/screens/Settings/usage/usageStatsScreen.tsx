@@ -27,35 +27,39 @@ const USAGE_PERIODS: readonly { key: UsagePeriod; label: string }[] = [
 ];
 
 /** How much the student has done with the app, over a week, a month or the school year. */
-export function UsageStatsScreen() {
+export const UsageStatsScreen = () => (
+  <SafeAreaView edges={useSideEdges()} className="bg-muted flex-1">
+    <UsageStatsContent />
+  </SafeAreaView>
+);
+
+function UsageStatsContent() {
   const [index, setIndex] = useState(0);
   const { key: period, label } = USAGE_PERIODS[index] ?? { key: '7days', label: '' };
   const { stats, status, retry } = useStudentSummary(period);
 
+  if (status === 'pending') return <UsageStatsShimmer />;
+  if (status === 'error') return <Failure onRetry={retry} />;
   return (
-    <SafeAreaView edges={useSideEdges()} className="bg-muted flex-1">
-      {status === 'pending' && <Loading />}
-      {status === 'error' && <Failure onRetry={retry} />}
-      {status === 'success' && stats && (
-        <ScrollView contentContainerClassName="mx-auto w-full max-w-3xl px-4 pt-4">
-          <View className="mb-4 items-end">
-            <Button
-              hierarchy="secondary"
-              size="xs"
-              form="rounded"
-              onPress={() => setIndex((index + 1) % USAGE_PERIODS.length)}
-            >
-              {label}
-            </Button>
-          </View>
-          <Figures stats={stats} />
-        </ScrollView>
-      )}
-    </SafeAreaView>
+    stats && (
+      <ScrollView contentContainerClassName="mx-auto w-full max-w-3xl px-4 pt-4">
+        <View className="mb-4 items-end">
+          <Button
+            hierarchy="secondary"
+            size="xs"
+            form="rounded"
+            onPress={() => setIndex((index + 1) % USAGE_PERIODS.length)}
+          >
+            {label}
+          </Button>
+        </View>
+        <Figures stats={stats} />
+      </ScrollView>
+    )
   );
 }
 
-function Loading() {
+function UsageStatsShimmer() {
   const primary = useColor('--color-primary');
   return (
     <View aria-busy className="flex-1 items-center justify-center">
