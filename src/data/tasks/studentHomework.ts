@@ -99,8 +99,18 @@ export async function answerHomeworkQuestion(
   return readAs(homeworkAnswer, await apiPost(address, body));
 }
 
-const hasConflict = (error: unknown, key: string) =>
-  hasStatus(error, 409) && apiErrorKey(error) === key;
+const REFUSALS = ['homework_not_ready', 'question_already_answered', 'invalid_option'] as const;
+
+type HomeworkErrorKey = (typeof REFUSALS)[number];
+
+/** Why homework or an answer was refused, as far as the server has a word for it. */
+export function homeworkErrorKey(error: unknown): HomeworkErrorKey | null {
+  const key = apiErrorKey(error);
+  return REFUSALS.find((refusal) => refusal === key) ?? null;
+}
+
+const hasConflict = (error: unknown, key: HomeworkErrorKey) =>
+  hasStatus(error, 409) && homeworkErrorKey(error) === key;
 
 /** Its questions are still being made. */
 export const isHomeworkNotReady = (error: unknown) => hasConflict(error, 'homework_not_ready');

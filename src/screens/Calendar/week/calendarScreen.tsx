@@ -2,61 +2,36 @@ import { useRouter } from 'expo-router';
 import { ActivityIndicator, View } from 'react-native';
 import { type EventHost, eventDetailHref } from '@/components/calendar/eventRoute';
 import { TabRootPage } from '@/components/navigation/tabRoot/tabRootPage';
-import { PullToRefresh } from '@/components/ui/pullToRefresh';
-import { CenteredStateOverlay } from '@/components/ui/queryState';
 import { RetryButton } from '@/components/ui/retryButton';
 import { TestIDs } from '@/components/ui/testIds';
 import { Text } from '@/components/ui/variantText';
 import { VyoMessage } from '@/components/ui/vyo';
 import { useTranslation } from '@/localization';
-import { CalendarTimeGrid } from './calendarTimeGrid';
-import { CalendarWeekHeader } from './calendarWeekHeader';
+import { CalendarDayView } from './calendarDayView';
 import { useCalendarPage } from './useCalendarPage';
 
-const NO_EVENTS: never[] = [];
-
-interface CalendarWeekProps {
+interface CalendarScreenContentProps {
   /** The tab in which a lesson opens from here. */
   lessonHost: EventHost;
 }
 
 /** The student's week, one day at a time, by the clock of their country. */
-function CalendarWeek({ lessonHost }: CalendarWeekProps) {
+function CalendarScreenContent({ lessonHost }: CalendarScreenContentProps) {
   const router = useRouter();
   const page = useCalendarPage();
-  const isCovered = page.state !== 'default';
 
   const openEvent = (id: string) => {
     const event = page.eventWithId(id);
     const href = event && eventDetailHref(event, page.requestedWeek ?? undefined, lessonHost);
     if (href) router.push(href);
   };
-
+  const overlay = page.state === 'loading' ? <LoadingWeek /> : <MissingWeek page={page} />;
   return (
-    <>
-      <CalendarWeekHeader page={page} />
-      <View className="flex-1">
-        <CalendarTimeGrid
-          day={page.selectedDay}
-          events={isCovered ? NO_EVENTS : page.events}
-          clock={page.clock}
-          isCovered={isCovered}
-          refreshControl={
-            <PullToRefresh
-              refreshing={page.isPullRefreshing}
-              onRefresh={page.onPullRefresh}
-              testID={TestIDs.calendar.refreshIndicator}
-            />
-          }
-          onEventPress={openEvent}
-        />
-        {isCovered && (
-          <CenteredStateOverlay>
-            {page.state === 'loading' ? <LoadingWeek /> : <MissingWeek page={page} />}
-          </CenteredStateOverlay>
-        )}
-      </View>
-    </>
+    <CalendarDayView
+      page={page}
+      overlay={page.state === 'default' ? undefined : overlay}
+      onEventPress={openEvent}
+    />
   );
 }
 
@@ -95,11 +70,11 @@ function MissingWeek({ page }: { page: ReturnType<typeof useCalendarPage> }) {
   );
 }
 
-function CalendarPage({ lessonHost }: CalendarWeekProps) {
+function CalendarPage({ lessonHost }: CalendarScreenContentProps) {
   const { t } = useTranslation();
   return (
     <TabRootPage title={t('v3.tabs.calendar')}>
-      <CalendarWeek lessonHost={lessonHost} />
+      <CalendarScreenContent lessonHost={lessonHost} />
     </TabRootPage>
   );
 }
