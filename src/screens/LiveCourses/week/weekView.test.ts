@@ -41,6 +41,7 @@ test.each<[string, Partial<WeekRead>, FetchedWeek | undefined, WeekView]>([
   ['a step offline', { status: 'offline', requested: 10 }, nine, failsAt(10, nine)],
   ['back', { ...kept, requested: 9, week: nine }, nine, shows(nine)],
   ['back, to a newer reading', { ...kept, requested: 9, week: nineAgain }, nine, shows(nine)],
+  ['to the present week, in vain', { ...failed, week: nine }, ten, failsAt(9, ten)],
   ['back, which fails', { ...failed, requested: 9, week: nine }, nine, shows(nine)],
 ])('%s', (_, state, last, view) => {
   const nothing = { requested: undefined, week: undefined, isSettled: false };

@@ -31,7 +31,7 @@ export function resolveWeekView(
   if (status === 'error' || status === 'offline') {
     // A week that is on screen and can't be read anew is no failed step.
     if (isOnScreen && requested !== undefined) return { kind: 'shown', week };
-    return { kind: 'failed', week: last, failedWeek: requested ?? last?.current };
+    return { kind: 'failed', week: last, failedWeek: requested ?? (week ?? last)?.current };
   }
   if (status === 'loading' || !week) return { kind: 'going', week: last };
   if (!last || isOnScreen || isSettled) return { kind: 'shown', week };
