@@ -191,6 +191,8 @@ test('a week that can not be read leaves the one before, also offline', async ({
   await expect(id('stepError')).toBeHidden();
   await expect(id('skeleton')).toBeHidden();
   await context.setOffline(false);
+  // The shown week is read again now, and must not take a failure meant for the next one.
+  await expect.poll(async () => (await requestsTo(page, week)).length).toBe(2);
 
   await addRule(page, { path: week, status: 503, times: 2 });
   await id('nextWeek').click();
