@@ -5,13 +5,18 @@ import type { CameraPreviewComponent } from './types';
 
 export type { Camera, FlashMode } from './types';
 
-export const CameraPreview: CameraPreviewComponent = ({ ref, ...props }) => {
+export const CameraPreview: CameraPreviewComponent = ({ ref, onMountError, ...props }) => {
   const view = useRef<CameraView>(null);
   // A picture asked for too early never arrives on Android.
   const isReady = useRef(false);
+  const failure = useRef<string>(undefined);
 
   useImperativeHandle(ref, () => ({
-    takePicture: async () => (isReady.current ? view.current?.takePictureAsync() : undefined),
+    takePicture: async () => {
+      if (isReady.current) return view.current?.takePictureAsync();
+      if (failure.current !== undefined) throw new Error(failure.current);
+      return undefined;
+    },
   }));
 
   return (
@@ -21,6 +26,10 @@ export const CameraPreview: CameraPreviewComponent = ({ ref, ...props }) => {
       facing="back"
       onCameraReady={() => {
         isReady.current = true;
+      }}
+      onMountError={(error) => {
+        failure.current = error.message;
+        onMountError?.(error);
       }}
       style={StyleSheet.absoluteFill}
     />

@@ -17,9 +17,12 @@ const stop = (stream: MediaStream) => {
 
 export const CameraPreview: CameraPreviewComponent = ({ ref, onMountError }) => {
   const video = useRef<HTMLVideoElement>(null);
-  const reportFailure = useEffectEvent((error: unknown) =>
-    onMountError?.({ message: String(error) }),
-  );
+  const failure = useRef<string>(undefined);
+  const reportFailure = useEffectEvent((error: unknown) => {
+    const message = String(error);
+    failure.current = message;
+    onMountError?.({ message });
+  });
 
   useEffect(() => {
     let isMounted = true;
@@ -41,6 +44,7 @@ export const CameraPreview: CameraPreviewComponent = ({ ref, onMountError }) => 
 
   useImperativeHandle(ref, () => ({
     takePicture: async () => {
+      if (failure.current !== undefined) throw new Error(failure.current);
       const preview = video.current;
       if (!preview || preview.readyState < preview.HAVE_CURRENT_DATA) return undefined;
       const picture = paint(preview.videoWidth, preview.videoHeight, (context) =>

@@ -4,7 +4,7 @@ import type { EditedImage } from '@/platform/imageEditor';
 export type FlashMode = 'off' | 'auto' | 'on';
 
 export interface Camera {
-  /** Nothing while the preview is still starting; rejects when the camera fails. */
+  /** Nothing while the preview is still starting; rejects when it could not, or the camera fails. */
   takePicture: () => Promise<EditedImage | undefined>;
 }
 

@@ -1,20 +1,20 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useIsFocused } from 'expo-router';
+import { ErrorToast } from '@/components/ui/Toast';
 import type { CameraPreviewProps } from '@/platform/camera/types';
 import { removeQuietly } from '@/platform/files/removeQuietly';
 import { editImage } from '@/platform/imageEditor';
 import { flattenToJpeg } from '@/platform/imageFlatten';
 import { pickPhoto } from '@/platform/photoLibrary';
-import { announce } from '@/platform/screenReader';
 import { ensurePermission, type PermissionState, usePermissionState } from '@/services/permissions';
 import { CameraCaptureShell, type CameraCaptureShellProps } from './cameraCaptureShell';
 
 jest.mock('expo-router', () => ({ Stack: { Screen: () => null }, useIsFocused: jest.fn() }));
+jest.mock('@/components/ui/Toast');
 jest.mock('@/platform/files/removeQuietly');
 jest.mock('@/platform/imageEditor');
 jest.mock('@/platform/imageFlatten');
 jest.mock('@/platform/photoLibrary');
-jest.mock('@/platform/screenReader');
 jest.mock('@/services/permissions');
 
 const mockTakePicture = jest.fn();
@@ -93,7 +93,7 @@ test('says that a photo failed and takes the next one', async () => {
   mockTakePicture.mockRejectedValueOnce(new Error('The camera is in use'));
   render(shell());
   await press('Çek');
-  expect(announce).toHaveBeenCalledWith('Çekilemedi');
+  expect(ErrorToast).toHaveBeenCalledWith('Çekilemedi');
   await press('Çek');
   expect(onCaptured).toHaveBeenCalledTimes(1);
 });

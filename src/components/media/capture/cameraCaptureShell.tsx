@@ -40,7 +40,7 @@ export interface CameraCaptureShellProps {
     gallery: string;
     shutter: string;
     flash: (mode: FlashMode) => string;
-    /** Announced when taking a photo fails. */
+    /** Shown and announced when taking a photo fails. */
     captureFailed?: string;
   };
   testIDs: { close: string; info?: string; gallery: string; shutter: string; flash: string };

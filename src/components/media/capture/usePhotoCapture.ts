@@ -6,7 +6,6 @@ import type { Camera } from '@/platform/camera';
 import { removeQuietly } from '@/platform/files/removeQuietly';
 import type { EditedImage } from '@/platform/imageEditor';
 import { type PickedPhoto, pickPhoto } from '@/platform/photoLibrary';
-import { announce } from '@/platform/screenReader';
 import { ensurePermission } from '@/services/permissions';
 import { Logger } from '@/utils/logger';
 import { useMountEffect } from '@/utils/react/useMountEffect';
@@ -19,7 +18,7 @@ export type OnCaptured = (uri: string, width: number, height: number, origin: Ph
 export function usePhotoCapture(
   camera: RefObject<Camera | null>,
   onCaptured: OnCaptured,
-  failureAnnouncement: string | undefined,
+  failureText: string | undefined,
 ) {
   const { t } = useTranslation();
   const isFocused = useIsFocused();
@@ -58,7 +57,7 @@ export function usePhotoCapture(
       handOn(photo, 'camera');
     } catch (error) {
       Logger.error('[CameraCapture] capture failed', error);
-      if (failureAnnouncement && isOpen.current) announce(failureAnnouncement);
+      if (failureText && isOpen.current) ErrorToast(failureText);
     } finally {
       isCapturing.current = false;
     }
