@@ -71,7 +71,8 @@ test('a set that has come by post is recorded once', async ({ page, backend }) =
   await expect(page.getByText("Couldn't record the delivery")).toBeVisible();
   await page.getByText('OK', { exact: true }).click();
 
-  await addRule(page, { path, answerDelayMs: 500, times: 1 });
+  // It is recorded, but the reply gets lost.
+  await addRule(page, { path, answerDelayMs: 500, lost: true, times: 1 });
   // Sooner, the next press would be the second tap of a double tap.
   await page.waitForTimeout(500);
   await button.dblclick();

@@ -82,9 +82,16 @@ test('a mock test that is gone is left, after a word about it', async ({ page })
   expect(await requestsTo(page, `${CLUB}/99999/analysis/`)).toHaveLength(1);
 });
 
-test('a result that is still being scored makes way for the wait', async ({ page }) => {
-  await openSignedIn(page, 'student', '/exam-club/mock-test/6301/result');
-  await expect(page).toHaveURL('/mock-test/6301/scoring?from=result');
+test('a result that is still being scored makes way for the wait, and appears to who goes back from it', async ({
+  page,
+}) => {
+  await addRule(page, { path: `${CLUB}/6104/result/`, body: { state: 'preparing' } });
+  await openSignedIn(page, 'student', '/exam-club/mock-test/6104/result');
+  await expect(page).toHaveURL('/mock-test/6104/scoring?from=result');
+  await page.goBack();
+  await expect(page.getByTestId('mockTest.result.loading')).toBeVisible();
+  await page.request.delete('/__dev/rules');
+  await expect(page.getByTestId('mockTest.result.root')).toBeVisible();
 });
 
 test('a question waits for the student’s agreement to the AI tutor', async ({ page, backend }) => {

@@ -9,8 +9,7 @@ import { refusalOfRead, useLeaveOnRefusal } from '../refusedRead';
 import { useDropSentAnswers } from '../useDropSentAnswers';
 
 /** Shows the wait for the server over a result that isn't there yet; once in a screen's life. */
-function useScoringHandOver(metaId: number, state: string | undefined): void {
-  const isFocused = useIsFocused();
+function useScoringHandOver(metaId: number, state: string | undefined, isFocused: boolean): void {
   const isHandedOver = useRef(false);
   const navigate = useDeferredNavigation();
   useEffect(() => {
@@ -22,7 +21,9 @@ function useScoringHandOver(metaId: number, state: string | undefined): void {
 
 /** The result of a mock test, read anew whenever the screen comes to the front. */
 export function useReportCard(metaId: number) {
-  const read = useMockTestResult(metaId, { live: true });
+  const isFocused = useIsFocused();
+  // A browser's way back from the wait leads here as well, where the result has to appear then.
+  const read = useMockTestResult(metaId, { live: true, poll: isFocused });
   const retry = useCallback(
     () => void retryReads({ queryKey: mockTestKeys.result(metaId), exact: true }),
     [metaId],
@@ -34,7 +35,7 @@ export function useReportCard(metaId: number) {
 
   const result = read.data;
   const isReady = result?.state === 'ready';
-  useScoringHandOver(metaId, result?.state);
+  useScoringHandOver(metaId, result?.state, isFocused);
   useDropSentAnswers(metaId, isReady);
 
   const hasFailed = !result && read.isError && !read.isFetching && !refusal;
