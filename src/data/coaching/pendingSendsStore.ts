@@ -154,21 +154,3 @@ export const useCoachingPendingSendsStore = create<PendingSendsState>()(
 );
 
 emptiedWithSession('messages to the coach', useCoachingPendingSendsStore);
-
-/** Whether a message that the server tells of is one that this device is just sending. */
-export function isBeingSent({
-  sender,
-  message,
-  contents,
-}: {
-  sender: string;
-  message: string | null;
-  contents: readonly { type: string; text?: string }[];
-}): boolean {
-  if (sender !== 'student') return false;
-  const text = contents.find((part) => part.type === 'text')?.text ?? message ?? '';
-  const { byConversation } = useCoachingPendingSendsStore.getState();
-  return (byConversation[COACHING_THREAD_KEY] ?? []).some(
-    (row) => row.status === 'sending' && row.text === text,
-  );
-}

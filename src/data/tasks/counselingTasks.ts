@@ -31,8 +31,8 @@ const calendarWeek = shape({
   /** Weeks are known by their number; null where there is no neighbour. */
   selected_week: requiredNumber(),
   current_week: requiredNumber(),
-  prev_week: numberOrNull,
-  next_week: numberOrNull,
+  prev_week: inner(requiredNumber()),
+  next_week: inner(requiredNumber()),
 });
 
 export type CounselingCalendarWeek = InferOutput<typeof calendarWeek>;

@@ -28,6 +28,8 @@ export const COACHING_SEND_MUTATION_KEY = ['coaching-send'] as const;
 /** A second press on "send" follows this soon. */
 const DUPLICATE_WINDOW_MS = 500;
 
+const store = () => useCoachingPendingSendsStore.getState();
+
 const newSession = () => ({
   inFlight: new Set<string>(),
   lastSubmit: { signature: '', at: 0 },
@@ -42,6 +44,21 @@ onSessionEnd('sends to the coach', () => {
 
 /** Which row stood for a message before the server had it. */
 export const confirmedIdFor = (messageId: number) => session.confirmed.get(messageId);
+
+/**
+ * Whether this window of the app knows what becomes of the message. What another one is sending may
+ * have been given up with it; if it arrives, the server tells of it.
+ */
+export const isFollowedHere = ({ clientUuid, status }: PendingCoachSend): boolean =>
+  status === 'failed' || session.inFlight.has(clientUuid);
+
+/** Whether a message that the server tells of is one that this window is just sending. */
+export function isBeingSent({ sender, message, contents }: CoachMessage): boolean {
+  if (sender !== 'student') return false;
+  const text = contents.find((part) => part.type === 'text')?.text ?? message ?? '';
+  const rows = store().byConversation[COACHING_THREAD_KEY] ?? [];
+  return rows.some((row) => session.inFlight.has(row.clientUuid) && row.text === text);
+}
 
 /** Waits for the network, and for the messages before it: the coach reads them in their order. */
 const postMessage = (body: CoachMessageBody): Promise<CoachMessage> =>
@@ -60,8 +77,6 @@ export function refusalText(localizationKey: string | undefined, t: Translate): 
   const fallback = t('v3.chat.attachment.uploadFailed');
   return localizationKey ? tServer(t, localizationKey, fallback) : fallback;
 }
-
-const store = () => useCoachingPendingSendsStore.getState();
 
 const changeRows = (change: (rows: PendingCoachSend[]) => PendingCoachSend[]) =>
   store().setPending(COACHING_THREAD_KEY, change);

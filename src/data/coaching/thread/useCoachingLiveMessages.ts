@@ -7,7 +7,7 @@ import type { JsonObject } from '@/utils/jsonObject';
 import { useForeground } from '@/utils/react/useForeground';
 import { readCreatedEvent } from '../coachMessages';
 import { isCoachMessagesPath } from '../messagesRoute';
-import { isBeingSent } from '../pendingSendsStore';
+import { isBeingSent } from './coachSends';
 import { addToCoachThread, reconcileCoachThreadHead } from './threadNews';
 import { patchUnreadCount, useMarkStudentCoachConversationRead } from './unreadCount';
 

@@ -119,18 +119,21 @@ function SessionBookingConfirmScreen({ coach, day, start }: SessionBookingConfir
           )}
         </View>
       </ScrollView>
-      <SessionBookingFooter>
-        <Text
-          aria-live="polite"
-          testID={hasFailed ? ids.error : undefined}
-          className={cn('text-sm', hasFailed ? 'text-destructive-text' : 'text-muted-foreground')}
-        >
-          {t(
-            hasFailed
-              ? 'v3.coaching.booking.error.createFailed'
-              : 'v3.coaching.booking.confirm.disclaimer',
-          )}
-        </Text>
+      <SessionBookingFooter
+        note={
+          <Text
+            aria-live="polite"
+            testID={hasFailed ? ids.error : undefined}
+            className={cn('text-sm', hasFailed ? 'text-destructive-text' : 'text-muted-foreground')}
+          >
+            {t(
+              hasFailed
+                ? 'v3.coaching.booking.error.createFailed'
+                : 'v3.coaching.booking.confirm.disclaimer',
+            )}
+          </Text>
+        }
+      >
         <Button size="lg" disabled={!canSubmit} testID={ids.submit} onPress={() => void confirm()}>
           {isSubmitting && (
             <ActivityIndicator

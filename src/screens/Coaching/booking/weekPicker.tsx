@@ -122,8 +122,13 @@ export function WeekPicker({
           />
         </View>
       </ScrollView>
-      <SessionBookingFooter>
-        <Text className="text-muted-foreground text-sm">{t('v3.coaching.booking.disclaimer')}</Text>
+      <SessionBookingFooter
+        note={
+          <Text className="text-muted-foreground text-sm">
+            {t('v3.coaching.booking.disclaimer')}
+          </Text>
+        }
+      >
         <Button
           size="lg"
           disabled={!slot || Boolean(refreshing)}

@@ -28,6 +28,7 @@ import {
 } from '@/data/coaching/pendingSendsStore';
 import {
   confirmedIdFor,
+  isFollowedHere,
   resendCoachSend,
   submitCoachSend,
 } from '@/data/coaching/thread/coachSends';
@@ -118,7 +119,7 @@ function OpenThread({ thread }: { thread: ReturnType<typeof useStudentCoachMessa
     () =>
       toTimelineMessages(
         pages,
-        pending,
+        pending.filter(isFollowedHere),
         confirmedIdFor,
         t('v3.coaching.messages.failed.attachmentMissing'),
       ),
