@@ -4,9 +4,9 @@ import { API_BASE_URL_V2 } from '@/api/config';
 import type { AccountState } from '@/api/session/accountState';
 import {
   flag,
+  idNumber,
   inner,
   listOf,
-  numberOr,
   numeric,
   readAs,
   requiredText,
@@ -19,10 +19,10 @@ import {
 
 /** The second-generation account answer, as far as the app reads it. */
 const meSchema = shape({
-  id: numberOr(0),
+  id: idNumber,
   profiles: listOf(
     shape({
-      id: numberOr(0),
+      id: idNumber,
       type: requiredText(),
       academic_profile_confirmation_due: flag,
       phone_number_due: flag,

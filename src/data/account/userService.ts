@@ -8,10 +8,10 @@ import { useAuthStore } from '@/api/session/authStore';
 import {
   anyRecord,
   flagOr,
+  idNumber,
   idText,
   inner,
   listOf,
-  numberOr,
   numeric,
   readAs,
   shape,
@@ -39,7 +39,7 @@ export type UserCountry = InferOutput<typeof userCountry>;
 
 /** The student record of the main API, with a value for every field that it leaves out. */
 const studentSchema = shape({
-  id: numberOr(0),
+  id: idNumber,
   user_id: idText,
   first_name: textOr(''),
   last_name: textOr(''),

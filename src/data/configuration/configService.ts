@@ -13,9 +13,9 @@ import { API_BASE_URL_V2 } from '@/api/config';
 import { kept } from '@/api/queryPersistence';
 import { getAppVersion } from '@/utils/appVersion';
 import {
+  idNumber,
   inner,
   listOf,
-  numberOr,
   readAs,
   requiredFlag,
   requiredNumber,
@@ -46,7 +46,7 @@ const level = shape({ ...choice, grades: optionalList(grade), exams: optionalLis
 const countryEducation = shape({
   /** The country's own id. */
   id: requiredNumber(),
-  education_template: inner(shape({ id: numberOr(0), levels: listOf(level) })),
+  education_template: inner(shape({ id: idNumber, levels: listOf(level) })),
 });
 
 export const onboardingKeys = {

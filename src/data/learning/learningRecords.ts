@@ -2,6 +2,7 @@ import { fallback, type InferOutput, literal, union } from 'valibot';
 import {
   flag,
   flagOr,
+  idNumber,
   inner,
   listOf,
   numberOr,
@@ -105,7 +106,7 @@ export type TestInstance = Omit<InferOutput<typeof testInstance>, 'questions'> &
 const componentFields = {
   id: requiredNumber(),
   title: textOr(''),
-  section_id: numberOr(0),
+  section_id: idNumber,
 };
 
 /** A content item of a concept: a video lesson, a practice test, or what this app can't open. */

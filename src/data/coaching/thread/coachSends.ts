@@ -1,4 +1,4 @@
-import { ApiError, hasStatus, isUndecided } from '@/api/ApiError';
+import { ApiError } from '@/api/ApiError';
 import { queryClient } from '@/api/queryClient';
 import { onSessionEnd } from '@/api/session/sessionEnd';
 import { watchSession } from '@/api/sessionEpoch';
@@ -60,6 +60,10 @@ export function isBeingSent({ sender, message, contents }: CoachMessage): boolea
   return rows.some((row) => session.inFlight.has(row.clientUuid) && row.text === text);
 }
 
+/** After an answer that came too late, the server gives the message that it has. */
+const isRefusal = (error: unknown) =>
+  error instanceof ApiError && error.status < 500 && error.status !== 408;
+
 /** Waits for the network, and for the messages before it: the coach reads them in their order. */
 const postMessage = (body: CoachMessageBody): Promise<CoachMessage> =>
   queryClient
@@ -68,8 +72,7 @@ const postMessage = (body: CoachMessageBody): Promise<CoachMessage> =>
       mutationKey: COACHING_SEND_MUTATION_KEY,
       mutationFn: sendStudentCoachMessage,
       scope: { id: 'coaching-send' },
-      // Also after an answer that came too late: the server then gives the message that it has.
-      retry: (failures, error) => failures < 1 && (isUndecided(error) || hasStatus(error, 500)),
+      retry: (failures, error) => failures < 1 && !isRefusal(error),
     })
     .execute(body);
 
