@@ -16,6 +16,8 @@ test('a link opens a preview once, and the way back to the shipped version holds
   expect(restored?.query).toMatchObject({ channel: 'pr-12', updateId: UPDATE });
   expect(more).toEqual([]);
 
+  // A newer bundle of the preview is offered as soon as the app is at rest.
+  await page.getByRole('button', { name: 'Later' }).click();
   await page.getByText('Reset to TestFlight build').click();
   await expect(page.getByText('Embedded · default channel')).toBeVisible();
   await expect(page.getByTestId('devMenu.openPrRow.pr-12')).toBeEnabled();
