@@ -15,13 +15,13 @@ import { useMockTestRowPress } from '../entry/useMockTestRowPress';
 import { ListFace } from '../listFace';
 import { MockTestItem, MockTestItemSkeleton } from '../mockTestItem';
 import { useLargeTitleRestingTop } from '../useLargeTitleRestingTop';
-import type { MockTestSetList } from './useMockTestSetList';
+import type { SetListData } from './useMockTestSetList';
 
 const testIDs = TestIDs.mockTestClub.setList;
 
 const RowSeparator = () => <ItemSeparator />;
 
-function MockTestList({ rows, retry, isRetrying }: Omit<MockTestSetList, 'title' | 'state'>) {
+function MockTestList({ rows, retry, isRetrying }: Omit<SetListData, 'title' | 'state'>) {
   const { theme } = useUniwind();
   const { bottom } = useSafeAreaInsets();
   const contentInset = useSheetInsetCompensation();
@@ -72,7 +72,7 @@ function MockTestList({ rows, retry, isRetrying }: Omit<MockTestSetList, 'title'
 }
 
 /** The mock tests of a set or a group; those of several subjects stand in segments. */
-export function MockTestListScreen({ title, state, ...list }: MockTestSetList) {
+export function MockTestListScreen({ title, state, ...list }: SetListData) {
   const { t } = useTranslation();
   return (
     <SafeAreaView edges={useSideEdges()} className="bg-background flex-1">

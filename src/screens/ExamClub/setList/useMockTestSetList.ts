@@ -17,7 +17,7 @@ import type { SetListSource } from '../setListId';
 
 const { hub } = mockTestKeys;
 
-export type MockTestSetList = {
+export type SetListData = {
   /** The name of the set or group, once it is known. */
   title: string | undefined;
   state: HubCardState;
@@ -37,7 +37,7 @@ const useRetryOf = (...keys: QueryKey[]) =>
 const groupOf = (metas: MockTestGroup['metas'] | undefined): MockTestGroup[] =>
   metas ? [{ id: 'all', label: '', metas, isSubjectTest: false }] : [];
 
-function usePrintedSetList(setId = NONE): MockTestSetList {
+function usePrintedSetList(setId = NONE): SetListData {
   const { isOnline } = useNetworkState();
   const enabled = setId !== NONE;
   const sets = useMockTestSets({ enabled });
@@ -52,7 +52,7 @@ function usePrintedSetList(setId = NONE): MockTestSetList {
 }
 
 /** The mock tests of a group that is split by subject are read by subject. */
-function useDigitalSetList(examGroupId = NONE): MockTestSetList {
+function useDigitalSetList(examGroupId = NONE): SetListData {
   const { t } = useTranslation();
   const { isOnline } = useNetworkState();
   const groups = useExamGroups({ enabled: examGroupId !== NONE });
@@ -79,7 +79,7 @@ function useDigitalSetList(examGroupId = NONE): MockTestSetList {
   };
 }
 
-const NO_LIST: MockTestSetList = {
+const NO_LIST: SetListData = {
   title: undefined,
   state: 'empty',
   rows: toSetList([]),
@@ -88,7 +88,7 @@ const NO_LIST: MockTestSetList = {
 };
 
 /** The mock tests of a printed set or of a digital group. */
-export function useMockTestSetList(source: SetListSource | undefined): MockTestSetList {
+export function useMockTestSetList(source: SetListSource | undefined): SetListData {
   const printed = usePrintedSetList(source?.kind === 'printed' ? source.setId : undefined);
   const digital = useDigitalSetList(source?.kind === 'digital' ? source.examGroupId : undefined);
   if (!source) return NO_LIST;
