@@ -9,7 +9,7 @@ import type { View } from './views';
 const PATIENCE = 60_000;
 
 /** Nobody presses sooner after something has appeared; the app would take it for a double tap. */
-const REACTION = 350;
+const REACTION = 500;
 
 const PUSH_TASK = 'ReactNativeFirebaseMessagingHeadlessTask';
 

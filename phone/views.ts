@@ -58,6 +58,8 @@ export class Views {
       this.sendSoon(view, 'topInsetsChange', { insets: INSETS, frame: { x: 0, y: 0, ...SCREEN } });
     }
     if (name.endsWith('_ExpoImage') && props.source) this.sendSoon(view, 'topLoad', LOADED);
+    // A sheet that is not told that it has come up is taken for a stranded one.
+    if (name === 'RNSScreen' || name === 'RNSModalScreen') this.sendSoon(view, 'topAppear', {});
   }
 
   private command(view: View, name: string, args: unknown[]): void {
