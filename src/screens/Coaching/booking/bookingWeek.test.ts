@@ -78,6 +78,8 @@ test.each([
   ['foo', at('2025-01-16'), false],
   ['2025-02-30', at('2025-03-02'), false],
   ['2025-01-16', 'foo', false],
+  ['2025-01-16', '2025-01-16T99:99', false],
+  ['2025-01-16', at('2025-01-17'), false],
 ])('a link to %s, %s names a slot: %s', (day, start, isSlot) => {
   expect(isSlotAddress(day, start)).toBe(isSlot);
 });

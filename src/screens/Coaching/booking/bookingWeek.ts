@@ -34,9 +34,11 @@ export const toBookingSlot = (start: string): BookingSlot => ({
   label: wallClockTime(start),
 });
 
-/** Whether a link names a day and a time that there can be. */
+/** Whether a link names a day, and a time of that day, that there can be. */
 export const isSlotAddress = (day: string, start: string): boolean =>
-  toIsoDay(localDateFromIso(day)) === day && /T\d\d:\d\d/.test(start);
+  toIsoDay(localDateFromIso(day)) === day &&
+  start.startsWith(`${day}T`) &&
+  !Number.isNaN(Date.parse(start));
 
 /** Sessions are booked a day ahead at least. */
 export const isSelectableDay = ({ date, times }: SlotsDay, today: Date): boolean =>
