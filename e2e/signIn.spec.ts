@@ -28,10 +28,13 @@ const storedSession = (page: Page) =>
   });
 const noSession = { token: null, accountState: null };
 
-// Else the app offers notifications right after signing in, above the tabs.
+/** Else the app offers notifications right after signing in, above the tabs. */
+const allowNotifications = (page: Page) =>
+  callTestHandle(page, 'permissions', 'set', 'notifications', 'granted');
+
 test.beforeEach(async ({ page }) => {
   await page.goto('/');
-  await callTestHandle(page, 'permissions', 'set', 'notifications', 'granted');
+  await allowNotifications(page);
 });
 
 test.describe('in Turkish', () => {
@@ -238,6 +241,7 @@ test('the session of the earlier app goes on in this one, or in signing up', asy
 
   await page.request.delete('/__dev/rules');
   await page.evaluate(() => localStorage.clear());
+  await allowNotifications(page);
   await restartWithLegacySession();
   await expect(page).toHaveURL('/inbox');
 });
