@@ -88,6 +88,21 @@ export function applyAnswer(
   });
 }
 
+/** The sheet with the answers of a draft in place of its own. */
+export function takeUpAnswers(
+  sections: Sections,
+  answers: Readonly<Record<string, number>>,
+): Sections {
+  const changes = sections.flatMap(({ choices, questions }) =>
+    questions.flatMap(({ id, status }) => {
+      const choice = choices.find((offered) => choiceInt(offered) === answers[id]) ?? null;
+      const shown = status.kind === 'answered' ? status.choice : null;
+      return choice === shown ? [] : [{ id, choice }];
+    }),
+  );
+  return changes.reduce((taken, { id, choice }) => applyAnswer(taken, id, choice), sections);
+}
+
 /** The questions with one mark, as a draft keeps them: choices by the question's order. */
 export const answersOf = (sections: Sections): Record<string, number> =>
   Object.fromEntries(

@@ -26,6 +26,8 @@ function CloseButton() {
 
 const header: NativeHeaderProps = { back: false, left: () => <CloseButton /> };
 
+const NO_ANSWERS = {};
+
 interface AnswerSheetEntryProps {
   metaId: number;
   studentId: number;
@@ -41,9 +43,10 @@ function AnswerSheetEntry({
   onSubmit,
   isSubmitting,
 }: AnswerSheetEntryProps) {
-  const [sections] = useState(() =>
-    toEntrySections(sheet, useMockTestStore.getState().drafts[studentId]?.[metaId]?.answers),
+  const draft = useMockTestStore(
+    ({ drafts }) => drafts[studentId]?.[metaId]?.answers ?? NO_ANSWERS,
   );
+  const [sections] = useState(() => toEntrySections(sheet, draft));
 
   const keepAnswer: OnAnswer = useCallback(
     (questionId, choice) => {
@@ -58,6 +61,7 @@ function AnswerSheetEntry({
   return (
     <AnswerSheetScreen
       initialSections={sections}
+      draft={draft}
       header={header}
       onAnswer={keepAnswer}
       onSubmit={onSubmit}
