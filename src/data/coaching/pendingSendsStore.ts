@@ -36,6 +36,8 @@ const pendingSend = shape({
   status: fallback(picklist(['sending', 'failed']), 'failed'),
   failure: wordOf('network', 'refused'),
   refusalMessage: text,
+  /** The thread's newest message when this was written, if the thread had been read by then. */
+  after: numeric,
 });
 
 const storedSends = shape({

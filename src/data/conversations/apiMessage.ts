@@ -1,3 +1,4 @@
+import { decodeText } from '@/utils/decodeText';
 import { asList, asObject, asText, compact, type JsonObject } from '@/utils/jsonObject';
 import type {
   ChatMessage,
@@ -50,11 +51,7 @@ export function mimeFromFileName(name: string): string | undefined {
 function nameFromUrl(url: string): string {
   const path = url.replace(/[?#].*$/s, '').replace(/^[a-z][\w+.-]*:\/\/[^/]*/i, '');
   const segment = path.split('/').findLast(Boolean) ?? 'file';
-  try {
-    return decodeURIComponent(segment);
-  } catch {
-    return segment;
-  }
+  return decodeText(segment);
 }
 
 const filled = <Item>(items: Item[]): Item[] | undefined => (items.length > 0 ? items : undefined);

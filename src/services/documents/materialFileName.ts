@@ -1,3 +1,4 @@
+import { decodeText } from '@/utils/decodeText';
 import { baseNameOf } from '@/utils/fileNames';
 
 export type MaterialKind = 'pdf' | 'generic';
@@ -21,12 +22,7 @@ function baseOfTitle(title: string, extension: string): string {
 }
 
 function baseOfAddress(address: string): string {
-  const name = baseNameOf(address);
-  try {
-    return clean(decodeURIComponent(name)).replace(EXTENSION, '');
-  } catch {
-    return clean(name).replace(EXTENSION, '');
-  }
+  return clean(decodeText(baseNameOf(address))).replace(EXTENSION, '');
 }
 
 /** The name under which a material is saved: its title if it has one, else what its address says. */

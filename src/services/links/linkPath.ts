@@ -1,10 +1,4 @@
-function decode(segment: string): string {
-  try {
-    return decodeURIComponent(segment);
-  } catch {
-    return segment;
-  }
-}
+import { decodeText } from '@/utils/decodeText';
 
 /** Brackets would be a group of routes, which has no place in an address. */
 const encode = (segment: string) =>
@@ -21,7 +15,7 @@ export function linkPath(link: string): string {
   const place = /^https?:$/.test(protocol) ? pathname : `${host}/${pathname}`;
   const segments = place
     .split('/')
-    .map(decode)
+    .map(decodeText)
     .filter((segment) => !['', '.', '..'].includes(segment));
   return `/${segments.map(encode).join('/')}${search}${hash}`;
 }

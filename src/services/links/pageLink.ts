@@ -1,4 +1,5 @@
 import { isProductAddress } from '@/api/config/productHosts';
+import { decodeText } from '@/utils/decodeText';
 import { hostOf } from '@/utils/webViewSource';
 
 /** The screens that show a page or file from the web. */
@@ -16,20 +17,12 @@ export function parsePageLink(path: string): PageLink | null {
   return { screen, address: new URLSearchParams(query).get('url') ?? '' };
 }
 
-function decode(text: string): string {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
-}
-
 /** Whether a page is the product's own, however often the address is decoded on its way. */
 export function isOwnPage(address: string): boolean {
   let decoded = address;
   for (let round = 0; round < DECODING_ROUNDS; round += 1) {
     if (!isProductAddress(decoded)) return false;
-    decoded = decode(decoded);
+    decoded = decodeText(decoded);
   }
   return true;
 }
@@ -39,7 +32,7 @@ export function withHonestTitle(path: string): string {
   const page = parsePageLink(path);
   if (!page) return path;
   // The router decodes each parameter twice.
-  const address = decode(page.address);
+  const address = decodeText(page.address);
   if (isOwnPage(address)) return path;
   const params = new URLSearchParams(path.split('?')[1]);
   params.set('url', encodeURIComponent(address));

@@ -21,7 +21,8 @@ import {
   retryPendingSend,
   useCoachingPendingSendsStore,
 } from '../pendingSendsStore';
-import { addToCoachThread } from './threadNews';
+import { readCoachThread } from './coachThread';
+import { addToCoachThread, reconcileCoachThreadHead } from './threadNews';
 
 export const COACHING_SEND_MUTATION_KEY = ['coaching-send'] as const;
 
@@ -52,12 +53,18 @@ export const confirmedIdFor = (messageId: number) => session.confirmed.get(messa
 export const isFollowedHere = ({ clientUuid, status }: PendingCoachSend): boolean =>
   status === 'failed' || session.inFlight.has(clientUuid);
 
+/** Whether a message that the server tells of has the words of one that was written here. */
+export const saysTheSame = (
+  { sender, message, contents }: CoachMessage,
+  { text }: PendingCoachSend,
+): boolean =>
+  sender === 'student' &&
+  text === (contents.find((part) => part.type === 'text')?.text ?? message ?? '');
+
 /** Whether a message that the server tells of is one that this window is just sending. */
-export function isBeingSent({ sender, message, contents }: CoachMessage): boolean {
-  if (sender !== 'student') return false;
-  const text = contents.find((part) => part.type === 'text')?.text ?? message ?? '';
+export function isBeingSent(message: CoachMessage): boolean {
   const rows = store().byConversation[COACHING_THREAD_KEY] ?? [];
-  return rows.some((row) => session.inFlight.has(row.clientUuid) && row.text === text);
+  return rows.some((row) => session.inFlight.has(row.clientUuid) && saysTheSame(message, row));
 }
 
 /** After an answer that came too late, the server gives the message that it has. */
@@ -84,6 +91,22 @@ export function refusalText(localizationKey: string | undefined, t: Translate): 
 const changeRows = (change: (rows: PendingCoachSend[]) => PendingCoachSend[]) =>
   store().setPending(COACHING_THREAD_KEY, change);
 
+function settle({ clientUuid, text }: PendingCoachSend, messageId: number): void {
+  store().forgetPayload(COACHING_THREAD_KEY, clientUuid);
+  // Another message of the same words is none of those up to here.
+  changeRows((rows) =>
+    resolvePendingSend(rows, clientUuid).map((row) =>
+      row.text === text ? { ...row, after: messageId } : row,
+    ),
+  );
+}
+
+/** For a message that the thread turns out to hold, though no answer has ever said so. */
+export function confirmCoachSend(send: PendingCoachSend, messageId: number): void {
+  session.confirmed.set(messageId, send.clientUuid);
+  settle(send, messageId);
+}
+
 function fail(clientUuid: string, error: unknown): void {
   const isRefused = isAttachmentRefusedError(error);
   const key = error instanceof ApiError ? error.localizationKey : undefined;
@@ -92,6 +115,8 @@ function fail(clientUuid: string, error: unknown): void {
       ? failPendingSend(rows, clientUuid, 'refused', refusalText(key, i18n.t))
       : failPendingSend(rows, clientUuid, 'network'),
   );
+  // Only the answers may have been lost.
+  if (!isRefusal(error)) void reconcileCoachThreadHead(queryClient);
 }
 
 /** Sends the message of a row, and settles the row whether or not the thread is still open. */
@@ -115,8 +140,7 @@ export async function dispatchCoachSend(send: PendingCoachSend): Promise<void> {
     confirmed.set(message.id, clientUuid);
     await addToCoachThread(queryClient, message);
     if (!isSameSession()) return;
-    store().forgetPayload(COACHING_THREAD_KEY, clientUuid);
-    changeRows((rows) => resolvePendingSend(rows, clientUuid));
+    settle(send, message.id);
   } catch (error) {
     if (isSameSession()) fail(clientUuid, error);
   } finally {
@@ -148,6 +172,7 @@ export function submitCoachSend(text: string, files: readonly SubmittedFile[]): 
   }
   session.lastSubmit = { signature, at };
 
+  const newestPage = readCoachThread(queryClient)?.pages[0];
   const send: PendingCoachSend = {
     clientUuid: generateUUID(),
     text,
@@ -156,6 +181,7 @@ export function submitCoachSend(text: string, files: readonly SubmittedFile[]): 
       url ? [{ url, name, mediaType, size }] : [],
     ),
     status: 'sending',
+    after: newestPage && (newestPage.results.at(-1)?.id ?? 0),
   };
   changeRows((rows) => addPendingSend(rows, send));
   void dispatchCoachSend(send);

@@ -9,6 +9,7 @@ import {
 } from '../coachMessages';
 import { keepNewerMessages } from './coachThread';
 import { readMessagePage, reconcileCoachThreadHead } from './threadNews';
+import { useArrivedSends } from './useArrivedSends';
 
 const isUnread = ({ state }: { state: { data: unknown } }) => state.data === undefined;
 
@@ -18,7 +19,7 @@ export function useStudentCoachMessages() {
   const isSignedIn = useIsSignedIn();
   // The socket may have been down, or never get through.
   useMountEffect(() => void reconcileCoachThreadHead(queryClient));
-  return useInfiniteQuery({
+  const thread = useInfiniteQuery({
     ...RETRY_CONFIG_404_AWARE,
     queryKey: coachingMessageKeys.messages(),
     queryFn: ({ pageParam }) => readMessagePage(pageParam, COACHING_MESSAGES_PAGE_SIZE),
@@ -31,4 +32,6 @@ export function useStudentCoachMessages() {
     refetchOnWindowFocus: isUnread,
     refetchOnReconnect: isUnread,
   });
+  useArrivedSends(thread.data?.pages);
+  return thread;
 }
