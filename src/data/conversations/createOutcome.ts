@@ -45,7 +45,12 @@ export async function resolveCreateOutcome({
 /** The server has the conversation: its row is like any other from now on. */
 function releaseRow(queryClient: QueryClient, conversationUuid: string): void {
   const row = findConversationInListCache(queryClient, conversationUuid);
-  if (row) upsertConversationInList(queryClient, stripClientSendMarkers(row));
+  if (!row) return;
+  upsertConversationInList(queryClient, {
+    ...stripClientSendMarkers(row),
+    // A list that the server put together before may arrive only now.
+    locallyPromotedAt: Date.now(),
+  });
 }
 
 export function settleStoredCreate(

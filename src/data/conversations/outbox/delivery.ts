@@ -7,7 +7,7 @@ import { networkStatus } from '@/utils/networkStatus';
 import { createSignal } from '@/utils/signal';
 import { untilNextTry } from '@/utils/untilNextTry';
 import { createConversation } from '../conversationService';
-import { runCreateSettledEffects } from '../createSettled';
+import { settleStoredCreate } from '../createOutcome';
 import { sendMessage } from '../messageService';
 import { hasMessageEvidence, messageEvidence } from '../serverEvidence';
 import { restoreThread } from '../thread/restoreThread';
@@ -112,7 +112,7 @@ function settle(send: QueuedSend, failure: { error: unknown } | null): void {
   session.callers.delete(messageUuid);
   if (!failure) {
     showAsSent(send);
-    if (creation) runCreateSettledEffects(queryClient, messageUuid);
+    if (creation) settleStoredCreate(queryClient, { conversationUuid, messageUuid });
     // From here on only the thread itself remembers the message, and that its conversation is no new one.
     void persistThread(queryClient, conversationUuid);
     sendProgress.notify({ send, stage: 'stored' });

@@ -6,6 +6,8 @@ import { networkStatus } from '@/utils/networkStatus';
 import { appStorage, removePersistedCache, studentStorage } from '@/utils/storage';
 import { messageCache } from '@/utils/storage/stores';
 import type { ChatMessage, MessagePage } from '../chatMessage';
+import { retainFirstSendRow } from '../lists/firstSendRows';
+import { revalidateConversationHead } from '../lists/headRevalidation';
 import { mainListKey } from '../lists/storedPages';
 import { findConversationInListCache } from '../lists/upsertConversationInList';
 import { messageKeys } from '../messageService';
@@ -138,6 +140,32 @@ test('a conversation that was created is a known one after a restart', async () 
   await restart();
   restoreThread(queryClient, 'C');
   expect(readThread(queryClient, 'C')?.pages[0]?.messages).toMatchObject([{ id: 'm' }]);
+});
+
+test('a new conversation stays in the inbox when an older list of it comes in late', async () => {
+  const older = { pages: [{ results: [], nextCursor: null }], pageParams: [null] };
+  queryClient.setQueryData(mainListKey, older);
+  retainFirstSendRow(queryClient, {
+    conversationUuid: 'C',
+    agentIdentifier: 'vyo_qa',
+    sendStatus: 'queued',
+  });
+  let answerList = (_response: Response) => {};
+  server.on(API, ({ method }) =>
+    method === 'POST'
+      ? json(201, { uuid: 'C' })
+      : new Promise((resolve) => {
+          answerList = resolve;
+        }),
+  );
+  const read = revalidateConversationHead(queryClient, { reconcile: true });
+  await wait();
+  await sendThroughOutbox({ ...send('m'), createConversation: {} });
+  answerList(json(200, { results: [] }));
+  await read;
+  const row = findConversationInListCache(queryClient, 'C');
+  expect(row).toMatchObject({ id: 'C' });
+  expect(row?.send_status).toBeUndefined();
 });
 
 test('a failed message that is sent again, and arrives after a restart, counts as sent', async () => {

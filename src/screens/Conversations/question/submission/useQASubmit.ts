@@ -96,6 +96,7 @@ export function useQASubmit(): { submit: (input: QASubmitInput) => void } {
       question_photo_url: imageUri,
       ...(isForQa && { question_target: answeredBy }),
       created_at: new Date().toISOString(),
+      locallyPromotedAt: Date.now(),
     });
     const seed = { conversationUuid, messageUuid, text, imageUri, s3Key, fileName };
     handoff.setSeed(seed);
