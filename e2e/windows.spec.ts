@@ -106,6 +106,13 @@ test('whoever signs out in one window has left the other too, with all that it h
   page,
   context,
 }) => {
+  // What the first window is writing when the other one empties the device comes after that.
+  await page.addInitScript(() =>
+    window.addEventListener('storage', ({ key, newValue }) => {
+      if (key !== 'app-storage\\student-keys' || newValue !== null) return;
+      localStorage.setItem('msg-cache\\late', 'Yoldayım');
+    }),
+  );
   const thread = await openThread(page);
   await openSignedIn(page, 'student', `/conversation/${thread}`);
   await expect(composer(page)).toBeEditable();

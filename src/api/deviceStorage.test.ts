@@ -195,6 +195,18 @@ describe('the message cache', () => {
     expect(queryFn).not.toHaveBeenCalled();
   });
 
+  it('has written a thread before the session can end', async () => {
+    const { messagePersister, removePersistedCache } = start();
+    const client = new QueryClient();
+    const queryKey = ['messages', 'list', 1];
+    client.setQueryData(queryKey, 'thread');
+    const written = messagePersister.persistQueryByKey(queryKey, client);
+    expect(disk('msg-cache').size).toBe(1);
+    removePersistedCache();
+    await written;
+    expect(disk('msg-cache').size).toBe(0);
+  });
+
   it('never stores a thread that was read for an ended session', async () => {
     const { messagePersister, removePersistedCache, bumpSessionEpoch } = start();
     await readThread(new QueryClient(), messagePersister.persisterFn, async () => {

@@ -1,4 +1,4 @@
-import type { Query, QueryFunctionContext, QueryKey } from '@tanstack/react-query';
+import type { Query, QueryClient, QueryFunctionContext, QueryKey } from '@tanstack/react-query';
 import { experimental_createQueryPersister } from '@tanstack/react-query-persist-client';
 import { AppState } from 'react-native';
 import { requestIdle } from '@/platform/idle';
@@ -31,6 +31,20 @@ const persister = experimental_createQueryPersister({
   refetchOnRestore: false,
 });
 
+/**
+ * The library's own function, but that it has written the thread when it returns: a session that
+ * ends right after finds nothing under way that would still reach the device.
+ */
+async function persistQuery({ state, queryKey, queryHash }: Query): Promise<void> {
+  const entry = { state, queryKey, queryHash, buster: MESSAGE_CACHE_BUSTER };
+  msgCacheStorage.setItem(`${MESSAGE_PERSISTER_PREFIX}-${queryHash}`, JSON.stringify(entry));
+}
+
+async function persistQueryByKey(queryKey: QueryKey, queryClient: QueryClient): Promise<void> {
+  const query = queryClient.getQueryCache().find({ queryKey });
+  if (query) await persistQuery(query);
+}
+
 /** The library's own function, but that a thread read for an ended session is never written. */
 async function persisterFn<T, TQueryKey extends QueryKey>(
   queryFn: (context: QueryFunctionContext<TQueryKey>) => T | Promise<T>,
@@ -47,13 +61,13 @@ async function persisterFn<T, TQueryKey extends QueryKey>(
   const data = await queryFn(context);
   // The query takes the data over only after this function has settled.
   setTimeout(() => {
-    if (getSessionEpoch() === epoch) void persister.persistQuery(query);
+    if (getSessionEpoch() === epoch) void persistQuery(query);
   }, 0);
   return data;
 }
 
 /** Keeps each message thread on the device under a key of its own. */
-export const messagePersister = { ...persister, persisterFn };
+export const messagePersister = { ...persister, persisterFn, persistQuery, persistQueryByKey };
 
 const AGE_STAMP = /"dataUpdatedAt":(\d+)/;
 

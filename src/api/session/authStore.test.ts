@@ -17,6 +17,21 @@ jest.mock('@/platform/keyValue', () => {
   return { openKeyValueStore: open, openEncryptedKeyValueStore: open };
 });
 
+let mockStartedFrom: string | null | undefined;
+let mockTidyUp = () => {};
+
+jest.mock('@/platform/keyValue/windows', () => ({
+  windows: {
+    ...jest.requireActual('@/platform/keyValue/windows').windows,
+    beforeRestart: (tidyUp: () => void) => {
+      mockTidyUp = tidyUp;
+    },
+    restartOthers: () => {
+      mockStartedFrom = require('@/utils/storage').appStorage.getItem('auth-storage');
+    },
+  },
+}));
+
 type App = typeof import('./authStore') &
   typeof import('@/api/queryClient') &
   typeof import('@/utils/storage') &
@@ -174,5 +189,40 @@ describe('signing out', () => {
     await useAuthStore.getState().clearAuth('user_logout');
     await failure;
     expect(mutationFn).toHaveBeenCalledTimes(1);
+  });
+});
+
+describe('another window', () => {
+  it('starts anew from the session as it is then', async () => {
+    const { useAuthStore } = start();
+    await useAuthStore.getState().setAuth({ access_token: 'T', refresh_token: 'R' });
+    expect(mockStartedFrom).toContain('"token":"T"');
+    await useAuthStore.getState().clearAuth('user_logout');
+    expect(mockStartedFrom).toContain('"token":null');
+  });
+
+  it.each([
+    ['takes along what it has written since the session ended', null, [null, null, null, 'tr']],
+    ['leaves the next student’s alone', 'T2', ['sends', 'thread', 'answers', 'tr']],
+  ])('%s', (_, token, left) => {
+    const app = start(signedIn);
+    const { appStorage, studentStorage, msgCacheStorage, QUERY_CACHE_KEY } = app;
+    studentStorage.setItem('outbox', 'sends');
+    appStorage.setItem('locale-storage', 'tr');
+
+    // The other window removes the list of the student's records too.
+    for (const key of ['outbox', 'student-keys']) appStorage.removeItem(key);
+    appStorage.setItem('auth-storage', JSON.stringify({ state: { token }, version: 0 }));
+    studentStorage.setItem('outbox', 'sends');
+    msgCacheStorage.setItem('vyo-msg-1', 'thread');
+    appStorage.setItem(QUERY_CACHE_KEY, 'answers');
+
+    mockTidyUp();
+    expect([
+      appStorage.getItem('outbox'),
+      msgCacheStorage.getItem('vyo-msg-1'),
+      appStorage.getItem(QUERY_CACHE_KEY),
+      appStorage.getItem('locale-storage'),
+    ]).toEqual(left);
   });
 });

@@ -27,6 +27,9 @@ export async function cancelRunningReads(): Promise<void> {
   }
 }
 
+/** Removes what is kept of the student's after the session has ended in another window. */
+export const removeLeftovers = () => runSafely([removePersistedCache, clearStudentStorage]);
+
 /**
  * Empties every cache and store that holds the student's data. The stores come before the device:
  * an emptied store writes its first state once more.

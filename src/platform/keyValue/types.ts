@@ -11,6 +11,8 @@ export type Windows = {
   catchUp(store: string, key: string): void;
   /** Another window has had this one start anew: it writes nothing any more. */
   isOutdated(): boolean;
+  /** Is called when this window starts anew, and may write for the last time. */
+  beforeRestart(tidyUp: () => void): void;
   /** Has every other window start anew from what is stored: none of what it holds is true any more. */
   restartOthers(): void;
 };

@@ -10,15 +10,23 @@ const followers = new Map<string, () => void>();
 /** As the browser names a text of a store. */
 const addressOf = (store: string, key: string) => `${store}\\${key}`;
 
-const isOutdated = () => marks.getString(ERA) !== era;
-
 let isLeaving = false;
+
+const isOutdated = () => isLeaving || marks.getString(ERA) !== era;
+
+let tidyUp = () => {};
+
+function startAnew(): void {
+  era = marks.getString(ERA);
+  tidyUp();
+  isLeaving = true;
+  location.replace('/');
+}
 
 function catchUp(addresses: Iterable<string>): void {
   if (isLeaving) return;
   if (isOutdated()) {
-    isLeaving = true;
-    location.replace('/');
+    startAnew();
     return;
   }
   for (const address of addresses) followers.get(address)?.();
@@ -36,6 +44,9 @@ export const windows: Windows = {
   },
   catchUp: (store, key) => catchUp([addressOf(store, key)]),
   isOutdated,
+  beforeRestart: (callback) => {
+    tidyUp = callback;
+  },
   restartOthers: () => {
     if (isOutdated()) return;
     era = String(Math.random());

@@ -112,7 +112,8 @@ export const studentStorage: TextStorage = {
 };
 
 export function clearStudentStorage(): void {
-  for (const key of readStudentKeys()) appStorage.removeItem(key);
+  // Another window may have removed the list, and this one have written a record since.
+  for (const key of [...readStudentKeys(), ...(studentKeys ?? [])]) appStorage.removeItem(key);
   appStorage.removeItem(STUDENT_KEYS);
   studentKeys = undefined;
 }
