@@ -34,7 +34,7 @@ export { boolean as requiredFlag, object as shape, string as requiredText };
 export const requiredNumber = () =>
   union([number(), pipe(string(), regex(/^-?\d+(?:\.\d+)?$/), transform(Number))]);
 
-/** An id by which nothing is looked for where it is missing. */
+/** An id that the record can do without; 0 where it is missing. */
 export const idNumber = fallback(requiredNumber(), 0);
 
 export const text = fallback(optional(string()), undefined);

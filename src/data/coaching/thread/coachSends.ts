@@ -67,7 +67,7 @@ export function isBeingSent(message: CoachMessage): boolean {
   return rows.some((row) => session.inFlight.has(row.clientUuid) && saysTheSame(message, row));
 }
 
-/** After an answer that came too late, the server gives the message that it has. */
+/** An answer that came too late is none: asked again, the server gives the message that it has. */
 const isRefusal = (error: unknown) =>
   error instanceof ApiError && error.status < 500 && error.status !== 408;
 
