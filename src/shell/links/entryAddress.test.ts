@@ -30,3 +30,7 @@ it.each([
 it.each(['/coaching/match', '/coaching//%6Datch/?x=1'])('%s assigns no coach', (path) => {
   expect(entryAddress(ORIGIN + path)).toBe('/coach');
 });
+
+it('no screen opens by its second address', () => {
+  expect(entryAddress(`${ORIGIN}/(app)/coaching/match`)).toBe('/%28app%29/coaching/match');
+});
