@@ -23,6 +23,7 @@ const isPlain = (value: object) => Object.getPrototypeOf(value) === Object.proto
 /**
  * The world in which the script runs: the language alone, without anything that Node.js adds.
  * What the phone hands over becomes an object of that world, for the script asks what it is given.
+ * Only objects of a class go over as they are: the phone knows them again when they come back.
  */
 export class Realm {
   readonly globals = createContext({});

@@ -54,5 +54,12 @@ export const isUndecided = (error: unknown) => isNetworkError(error) || isServer
 
 /** The request may have taken effect on the server: leave its outcome open. */
 export const isUnknownOutcome = (error: unknown) => hasStatus(error, 408);
+/** The server has looked at the request and won't have it: asked again, it would say the same. */
+export const wasRefused = (error: unknown) =>
+  error instanceof ApiError &&
+  error.status >= 400 &&
+  error.status < 500 &&
+  !isUnknownOutcome(error);
+
 export const is404 = (error: unknown) => hasStatus(error, 404);
 export const is400 = (error: unknown) => hasStatus(error, 400);

@@ -4,16 +4,11 @@ import { subscribeAppLifecycle } from '@/utils/appLifecycle';
 import { reportError } from '@/utils/logger';
 import { initNetworkStatus } from '@/utils/networkStatus';
 import './queryMeta';
-import { ApiError } from './ApiError';
+import { isUnknownOutcome, wasRefused } from './ApiError';
 import { retryDelay } from './config';
 import { messagePersister } from './messageCache';
 
 const MINUTE = 60_000;
-
-/** The request itself was wrong, or its outcome is unknown: sending it again would not help. */
-function isRefusal(error: unknown): boolean {
-  return error instanceof ApiError && error.status >= 400 && error.status < 500;
-}
 
 export const queryClient = new QueryClient({
   queryCache: new QueryCache({
@@ -38,7 +33,8 @@ export const queryClient = new QueryClient({
       staleTime: 5 * MINUTE,
     },
     mutations: {
-      retry: (failureCount, error) => failureCount < 1 && !isRefusal(error),
+      retry: (failureCount, error) =>
+        failureCount < 1 && !wasRefused(error) && !isUnknownOutcome(error),
       retryDelay,
     },
   },

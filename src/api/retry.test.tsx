@@ -1,12 +1,8 @@
-import { onlineManager, QueryClientProvider, useQuery } from '@tanstack/react-query';
+import { onlineManager, useQuery } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { queryClient } from './queryClient';
 import { retryReads, runBoundedRefetch, useRetry } from './retry';
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
+import { wrapper } from './testing/wrapper';
 
 function useTasksScreen(read: () => Promise<string>) {
   const query = useQuery({ queryKey: ['tasks'], queryFn: read, retry: false });

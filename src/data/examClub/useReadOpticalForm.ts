@@ -8,8 +8,8 @@ export function useReadOpticalForm(metaId: number) {
     mutationKey: mockTestKeys.all,
     mutationFn: (opticalFile: string) => readOpticalForm(metaId, opticalFile),
     retry: false,
-    // The photo stays in memory with it. With no time at all, one that is still being read after the
-    // screen has gone is looked at without a pause.
+    // The photo stays in memory for as long. With no time at all, the cache would try without a pause
+    // to let go of one that is still being read after the screen has gone.
     gcTime: 1000,
   });
 }

@@ -1,14 +1,10 @@
-import { onlineManager, QueryClientProvider } from '@tanstack/react-query';
+import { onlineManager } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { queryClient } from '@/api/queryClient';
 import { json, startFakeServer } from '@/api/testing/fakeServer';
+import { wrapper } from '@/api/testing/wrapper';
 import { currentUserQuery } from '@/data/account/userService';
 import { useStudentSummary } from './useStudentSummary';
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => {

@@ -1,10 +1,10 @@
-import { onlineManager, QueryClientProvider } from '@tanstack/react-query';
+import { onlineManager } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { queryClient } from '@/api/queryClient';
 import { useAuthStore } from '@/api/session/authStore';
 import { clearSessionData } from '@/api/session/clearSessionData';
 import { json, type SentRequest, startFakeServer } from '@/api/testing/fakeServer';
+import { wrapper } from '@/api/testing/wrapper';
 import { COACHING_THREAD_KEY, useCoachingPendingSendsStore } from '../pendingSendsStore';
 import { confirmedIdFor, resendCoachSend, submitCoachSend } from './coachSends';
 import { readCoachThread } from './coachThread';
@@ -56,12 +56,7 @@ beforeEach(() => {
 
 afterAll(() => queryClient.clear());
 
-const openThread = () =>
-  renderHook(useStudentCoachMessages, {
-    wrapper: ({ children }: PropsWithChildren) => (
-      <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-    ),
-  });
+const openThread = () => renderHook(useStudentCoachMessages, { wrapper });
 
 const textsNow = () =>
   readCoachThread(queryClient)?.pages.flatMap(({ results }) =>

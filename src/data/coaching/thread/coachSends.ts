@@ -1,4 +1,4 @@
-import { ApiError } from '@/api/ApiError';
+import { ApiError, wasRefused } from '@/api/ApiError';
 import { queryClient } from '@/api/queryClient';
 import { onSessionEnd } from '@/api/session/sessionEnd';
 import { watchSession } from '@/api/sessionEpoch';
@@ -67,10 +67,6 @@ export function isBeingSent(message: CoachMessage): boolean {
   return rows.some((row) => session.inFlight.has(row.clientUuid) && saysTheSame(message, row));
 }
 
-/** An answer that came too late is none: asked again, the server gives the message that it has. */
-const isRefusal = (error: unknown) =>
-  error instanceof ApiError && error.status < 500 && error.status !== 408;
-
 /** Waits for the network, and for the messages before it: the coach reads them in their order. */
 const postMessage = (body: CoachMessageBody): Promise<CoachMessage> =>
   queryClient
@@ -79,7 +75,8 @@ const postMessage = (body: CoachMessageBody): Promise<CoachMessage> =>
       mutationKey: COACHING_SEND_MUTATION_KEY,
       mutationFn: sendStudentCoachMessage,
       scope: { id: 'coaching-send' },
-      retry: (failures, error) => failures < 1 && !isRefusal(error),
+      // Also after an answer that came too late: the server then gives the message that it has.
+      retry: (failures, error) => failures < 1 && !wasRefused(error),
     })
     .execute(body);
 
@@ -116,7 +113,7 @@ function fail(clientUuid: string, error: unknown): void {
       : failPendingSend(rows, clientUuid, 'network'),
   );
   // Only the answers may have been lost.
-  if (!isRefusal(error)) void reconcileCoachThreadHead(queryClient);
+  if (!wasRefused(error)) void reconcileCoachThreadHead(queryClient);
 }
 
 /** Sends the message of a row, and settles the row whether or not the thread is still open. */

@@ -1,4 +1,4 @@
-import { ApiError, hasStatus, isUndecided } from '@/api/ApiError';
+import { hasStatus, isUndecided, wasRefused } from '@/api/ApiError';
 import { retryDelay } from '@/api/config';
 import { queryClient } from '@/api/queryClient';
 import { onSessionEnd } from '@/api/session/sessionEnd';
@@ -68,8 +68,6 @@ function setStage(send: QueuedSend, stage: 'sending' | 'waiting'): void {
  */
 const isStillOpen = (error: unknown) => isUndecided(error) || hasStatus(error, 401);
 
-const isRefusal = (error: unknown) => error instanceof ApiError && error.status < 500;
-
 /** Tries until the server has the message or refuses it. The server keeps each message once. */
 async function deliver(send: QueuedSend, isOver: () => boolean): Promise<void> {
   let hasServerFailed = false;
@@ -84,7 +82,7 @@ async function deliver(send: QueuedSend, isOver: () => boolean): Promise<void> {
       } catch (error) {
         if (isOver() || hasArrived()) return;
         if (isStillOpen(error)) setStage(send, 'waiting');
-        else if (hasServerFailed || isRefusal(error)) throw error;
+        else if (hasServerFailed || wasRefused(error)) throw error;
         else hasServerFailed = true;
       }
     } else {
