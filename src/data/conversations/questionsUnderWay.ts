@@ -1,6 +1,3 @@
-import type { QueryClient } from '@tanstack/react-query';
-import { DEFAULT_AGENT } from './agents';
-import { retainFirstSendRow } from './lists/firstSendRows';
 import { createKeptSends, useOutbox } from './outbox/outboxStore';
 import { type QuestionRequest, questionRetry } from './questionMessage';
 
@@ -24,18 +21,9 @@ export function noteQuestionUnderWay(request: QuestionRequest): void {
 }
 
 /** Leaves to the outbox what the last run of the app could not bring to an end. */
-export function handOverQuestionsUnderWay(queryClient: QueryClient): void {
+export function handOverQuestionsUnderWay(): void {
   const { sends } = useQuestionsUnderWay.getState();
   if (sends.length === 0) return;
   useOutbox.setState((outbox) => ({ sends: [...outbox.sends, ...sends] }));
-  for (const { conversationUuid, createConversation = {} } of sends) {
-    const { agentIdentifier = DEFAULT_AGENT, metadata } = createConversation;
-    retainFirstSendRow(queryClient, {
-      conversationUuid,
-      agentIdentifier,
-      sendStatus: 'queued',
-      metadata,
-    });
-  }
   useQuestionsUnderWay.setState({ sends: [] });
 }

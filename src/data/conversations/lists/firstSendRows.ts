@@ -1,8 +1,10 @@
 import type { QueryClient } from '@tanstack/react-query';
 import { useCachedValue } from '@/api/useCachedValue';
+import { DEFAULT_AGENT } from '../agents';
 import type { QandaMetadata } from '../chatMessage';
 import { categoryForNewConversation } from '../conversationRecord';
 import { wasDeleted } from '../deletedConversations';
+import type { QueuedSend } from '../outbox/outboxStore';
 import {
   findConversationInListCache,
   removeConversationFromList,
@@ -62,5 +64,22 @@ export function retainFirstSendRow(
       answer_type: metadata.answer_type,
       practice_path: metadata.practice_path,
     }),
+  });
+}
+
+/** Lists the conversation that a message will create as soon as the server can be reached. */
+export function listQueuedCreate(
+  queryClient: QueryClient,
+  { conversationUuid, createConversation }: QueuedSend,
+): void {
+  if (!createConversation) return;
+  const row = findConversationInListCache(queryClient, conversationUuid);
+  if (row?.send_status === 'queued') return;
+  const { agentIdentifier = DEFAULT_AGENT, metadata } = createConversation;
+  retainFirstSendRow(queryClient, {
+    conversationUuid,
+    agentIdentifier,
+    sendStatus: 'queued',
+    metadata,
   });
 }

@@ -3,7 +3,9 @@ import { useAuthStore } from '@/api/session/authStore';
 import { requestIdle } from '@/platform/idle';
 import { subscribeAppLifecycle } from '@/utils/appLifecycle';
 import { Logger } from '@/utils/logger';
+import { useOutbox } from '../outbox/outboxStore';
 import { handOverQuestionsUnderWay } from '../questionsUnderWay';
+import { listQueuedCreate } from './firstSendRows';
 import { revalidateConversationHead } from './headRevalidation';
 import {
   flushConversationCache,
@@ -18,7 +20,8 @@ const IDLE_TIMEOUT_MS = 1000;
 /** Shows the inbox as the device has kept it, and asks the server what has changed. */
 export function restoreInboxHeadOnLaunch(queryClient: QueryClient): void {
   const isShown = restoreConversationHead(queryClient);
-  handOverQuestionsUnderWay(queryClient);
+  handOverQuestionsUnderWay();
+  for (const send of useOutbox.getState().sends) listQueuedCreate(queryClient, send);
   if (isShown && useAuthStore.getState().token) {
     void revalidateConversationHead(queryClient, { reconcile: true });
   }

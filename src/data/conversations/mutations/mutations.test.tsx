@@ -146,7 +146,7 @@ test('a question that is deleted on its way does not come back with the next sta
   noteQuestionUnderWay({ uuid: 'b', initialMessage: { uuid: 'm', text: '' } });
   renderMutations().remove.mutate('b');
   await wait();
-  handOverQuestionsUnderWay(queryClient);
+  handOverQuestionsUnderWay();
   expect(useOutbox.getState().sends).toEqual([]);
 });
 

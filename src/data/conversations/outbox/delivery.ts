@@ -8,6 +8,7 @@ import { createSignal } from '@/utils/signal';
 import { untilNextTry } from '@/utils/untilNextTry';
 import { createConversation } from '../conversationService';
 import { settleStoredCreate } from '../createOutcome';
+import { listQueuedCreate } from '../lists/firstSendRows';
 import { sendMessage } from '../messageService';
 import { hasMessageEvidence, messageEvidence } from '../serverEvidence';
 import { restoreThread } from '../thread/restoreThread';
@@ -62,6 +63,11 @@ function setStage(send: QueuedSend, stage: 'sending' | 'waiting'): void {
   sendProgress.notify({ send, stage });
 }
 
+function holdBack(send: QueuedSend): void {
+  setStage(send, 'waiting');
+  listQueuedCreate(queryClient, send);
+}
+
 /**
  * A session that could not be renewed for want of an answer says nothing about the message either.
  * (One that has really ended takes the outbox along.)
@@ -81,12 +87,12 @@ async function deliver(send: QueuedSend, isOver: () => boolean): Promise<void> {
         return;
       } catch (error) {
         if (isOver() || hasArrived()) return;
-        if (isStillOpen(error)) setStage(send, 'waiting');
+        if (isStillOpen(error)) holdBack(send);
         else if (hasServerFailed || wasRefused(error)) throw error;
         else hasServerFailed = true;
       }
     } else {
-      setStage(send, 'waiting');
+      holdBack(send);
     }
     await untilNextTry(retryDelay(tries), messageEvidence);
   }

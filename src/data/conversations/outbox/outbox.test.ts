@@ -6,8 +6,8 @@ import { networkStatus } from '@/utils/networkStatus';
 import { appStorage, removePersistedCache, studentStorage } from '@/utils/storage';
 import { messageCache } from '@/utils/storage/stores';
 import type { ChatMessage, MessagePage } from '../chatMessage';
-import { retainFirstSendRow } from '../lists/firstSendRows';
 import { revalidateConversationHead } from '../lists/headRevalidation';
+import { restoreInboxHeadOnLaunch } from '../lists/keepInbox';
 import { mainListKey } from '../lists/storedPages';
 import { findConversationInListCache } from '../lists/upsertConversationInList';
 import { messageKeys } from '../messageService';
@@ -142,14 +142,29 @@ test('a conversation that was created is a known one after a restart', async () 
   expect(readThread(queryClient, 'C')?.pages[0]?.messages).toMatchObject([{ id: 'm' }]);
 });
 
-test('a new conversation stays in the inbox when an older list of it comes in late', async () => {
-  const older = { pages: [{ results: [], nextCursor: null }], pageParams: [null] };
-  queryClient.setQueryData(mainListKey, older);
-  retainFirstSendRow(queryClient, {
-    conversationUuid: 'C',
-    agentIdentifier: 'vyo_qa',
-    sendStatus: 'queued',
+const showEmptyInbox = () =>
+  queryClient.setQueryData(mainListKey, {
+    pages: [{ results: [], nextCursor: null }],
+    pageParams: [null],
   });
+
+test('a conversation that cannot be created yet stands in the inbox, also after a restart', async () => {
+  server.on(API, () => json(503, {}));
+  showEmptyInbox();
+  void sendThroughOutbox({ ...send('m'), createConversation: { agentIdentifier: 'vyo_qa' } });
+  await wait();
+  const queued = { agent_identifier: 'vyo_qa', send_status: 'queued' };
+  expect(findConversationInListCache(queryClient, 'C')).toMatchObject(queued);
+
+  server.on(API, never);
+  await restart();
+  showEmptyInbox();
+  restoreInboxHeadOnLaunch(queryClient);
+  expect(findConversationInListCache(queryClient, 'C')).toMatchObject(queued);
+});
+
+test('a new conversation stays in the inbox when an older list of it comes in late', async () => {
+  showEmptyInbox();
   let answerList = (_response: Response) => {};
   server.on(API, ({ method }) =>
     method === 'POST'
@@ -160,7 +175,11 @@ test('a new conversation stays in the inbox when an older list of it comes in la
   );
   const read = revalidateConversationHead(queryClient, { reconcile: true });
   await wait();
-  await sendThroughOutbox({ ...send('m'), createConversation: {} });
+  setOnline(false);
+  const outcome = sendThroughOutbox({ ...send('m'), createConversation: {} });
+  await wait();
+  setOnline(true);
+  await outcome;
   answerList(json(200, { results: [] }));
   await read;
   const row = findConversationInListCache(queryClient, 'C');

@@ -16,7 +16,6 @@ import { findConversationInListCache } from '@/data/conversations/lists/upsertCo
 import { useOutbox } from '@/data/conversations/outbox/outboxStore';
 import { isComposerDisabledError, isDisclaimerRequiredError } from '@/data/conversations/refusals';
 import { isCreateBoundFailure } from '@/data/conversations/thread/studentMessageCache';
-import { networkStatus } from '@/utils/networkStatus';
 import { rowsOf, type Thread } from './thread';
 
 type Creation = NonNullable<RetryContext['createConversation']>;
@@ -55,15 +54,6 @@ export function creationFor({ queryClient, conversationUuid }: Thread): Creation
       ...(practicePath && { practice_path: practicePath }),
     },
   };
-}
-
-/** Lists a conversation that waits for a connection. */
-export function listAsQueued(
-  { queryClient, conversationUuid }: Thread,
-  { agentIdentifier = DEFAULT_AGENT }: Creation,
-): void {
-  if (!conversationUuid || networkStatus.getSnapshot().isOnline) return;
-  retainFirstSendRow(queryClient, { conversationUuid, agentIdentifier, sendStatus: 'queued' });
 }
 
 /** Creates the conversation with its first message. */

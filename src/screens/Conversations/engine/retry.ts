@@ -15,7 +15,7 @@ import { reconcileMessagesHead } from '@/data/conversations/thread/newestPage';
 import { flattenAndDedupeMessagePages, readThread } from '@/data/conversations/thread/threadCache';
 import { Logger } from '@/utils/logger';
 import { retireFailedCommits } from './componentSlot';
-import { create, listAsQueued, noteCreated, settleFailedCreate } from './firstSend';
+import { create, noteCreated, settleFailedCreate } from './firstSend';
 import { explainRefusal } from './sendFailure';
 import { forgetMessages, moveMessageToEnd, patchMessage } from './studentMessage';
 import { rowsOf, type Thread } from './thread';
@@ -43,7 +43,7 @@ function isKnownToServer(thread: Thread, messageUuid: string): boolean {
 }
 
 async function createAgain(thread: Thread, message: RetryContext): Promise<void> {
-  const { conversationUuid, messageUuid, createConversation = {} } = message;
+  const { conversationUuid, messageUuid } = message;
   const isSameSession = watchSession();
   const outcome = await resolveCreateOutcome({ uuid: conversationUuid, messageUuid });
   if (!isSameSession()) return;
@@ -53,7 +53,6 @@ async function createAgain(thread: Thread, message: RetryContext): Promise<void>
     await reconcileMessagesHead(thread.queryClient, conversationUuid);
     return;
   }
-  listAsQueued(thread, createConversation);
   await create(thread, message);
 }
 

@@ -9,14 +9,7 @@ import { isExpertTurnActive } from '@/data/conversations/expertTurn';
 import { generateMessageUuid } from '@/data/conversations/messageService';
 import { enqueueBehindOthers } from '@/data/conversations/outbox/outboxStore';
 import { Logger } from '@/utils/logger';
-import {
-  create,
-  creationFor,
-  isBeingCreated,
-  isFirstSend,
-  listAsQueued,
-  settleFailedCreate,
-} from './firstSend';
+import { create, creationFor, isBeingCreated, isFirstSend, settleFailedCreate } from './firstSend';
 import { retryMessage } from './retry';
 import { explainRefusal } from './sendFailure';
 import { showMessage } from './studentMessage';
@@ -69,7 +62,6 @@ export async function handleSend(
 
   try {
     if (createConversation) {
-      listAsQueued(thread, createConversation);
       await create(thread, message);
     } else {
       await host.sendMessage({ conversationUuid, messageUuid, text, attachments });

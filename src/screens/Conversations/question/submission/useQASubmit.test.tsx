@@ -7,10 +7,11 @@ import { queryClient } from '@/api/queryClient';
 import { emptyRegistered } from '@/api/session/sessionEnd';
 import { bumpSessionEpoch } from '@/api/sessionEpoch';
 import { type VyoSocketConnection, VyoSocketContext } from '@/api/socket/vyoSocket';
-import { json, startFakeServer } from '@/api/testing/fakeServer';
+import { json, never, startFakeServer } from '@/api/testing/fakeServer';
 import { useUIStore } from '@/data/app/uiStore';
 import type { ConversationRecord } from '@/data/conversations/conversationRecord';
 import { useQAHandoffStore } from '@/data/conversations/handoffStore';
+import { revalidateConversationHead } from '@/data/conversations/lists/headRevalidation';
 import { mainListKey } from '@/data/conversations/lists/storedPages';
 import { restoreThread } from '@/data/conversations/thread/restoreThread';
 import { readThread } from '@/data/conversations/thread/threadCache';
@@ -144,6 +145,14 @@ test('a question for Vyo opens its conversation and creates it once', async () =
   expect(rows()).toMatchObject([{ id: request?.uuid, question_target: 'vyo' }]);
   act(() => router.back());
   expect(pathname()).toBe('/inbox');
+});
+
+test('a question on its way stays in the inbox when that is read again', async () => {
+  server.on(API, ({ method }) => (method === 'POST' ? never() : json(200, { results: [] })));
+  open();
+  await send();
+  await revalidateConversationHead(queryClient, { reconcile: true });
+  expect(rows()).toMatchObject([{ id: sent()[0]?.uuid }]);
 });
 
 test.each([
