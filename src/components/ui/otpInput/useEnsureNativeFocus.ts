@@ -36,12 +36,18 @@ export function refocus(
   };
 }
 
+interface FocusMarks {
+  hasFocus: RefObject<boolean>;
+  /** The student has gone on from the field. */
+  hasLeft: RefObject<boolean>;
+  isOwnBlur: RefObject<boolean>;
+}
+
 /** Android may drop a focus that is given while a screen is still opening: it is then given again. */
 export function useEnsureNativeFocus(
   input: RefObject<TextInput | null>,
   isEnabled: boolean,
-  hasFocus: RefObject<boolean>,
-  isOwnBlur: RefObject<boolean>,
+  { hasFocus, hasLeft, isOwnBlur }: FocusMarks,
 ): void {
   useFocusEffect(
     useCallback(() => {
@@ -49,7 +55,7 @@ export function useEnsureNativeFocus(
       let retries = 0;
       let cancel = () => {};
       const check = () => {
-        if (hasFocus.current || retries === MAX_RETRIES) return;
+        if (hasFocus.current || hasLeft.current || retries === MAX_RETRIES) return;
         retries += 1;
         cancel = refocus(input, isOwnBlur, () => {
           cancel = afterFrames(2, check);
@@ -57,6 +63,6 @@ export function useEnsureNativeFocus(
       };
       cancel = afterFrames(3, check);
       return () => cancel();
-    }, [input, isEnabled, hasFocus, isOwnBlur]),
+    }, [input, isEnabled, hasFocus, hasLeft, isOwnBlur]),
   );
 }

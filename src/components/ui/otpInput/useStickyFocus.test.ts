@@ -57,9 +57,13 @@ test('the field takes its focus back until its screen is left', () => {
   expect(field.isFocused()).toBe(false);
 });
 
-test('whoever goes on to another control by keyboard is let go', () => {
+test.each([
+  ['at once', 1],
+  ['later', 100],
+])('whoever goes on to another control %s is let go', (_, milliseconds) => {
   const { field } = setUp();
-  frames(5);
+  act(() => jest.advanceTimersByTime(milliseconds));
+  expect(field.isFocused()).toBe(true);
   field.blur({ control: 'resend' });
   frames(5);
   expect(field.isFocused()).toBe(false);

@@ -27,13 +27,14 @@ export function useStickyFocus(
   const isPolicyOn = enabled && !disabled;
   const isDisabled = useSyncedRef(disabled);
   const hasFocus = useRef(false);
+  const hasLeft = useRef(false);
   const isKept = useRef(false);
   const isOwnBlur = useRef(false);
   const isTabbing = useRef(false);
   const cancelPending = useRef(() => {});
 
   useFocusWithTransition(input, isPolicyOn);
-  useEnsureNativeFocus(input, isPolicyOn, hasFocus, isOwnBlur);
+  useEnsureNativeFocus(input, isPolicyOn, { hasFocus, hasLeft, isOwnBlur });
 
   useFocusEffect(
     useCallback(() => {
@@ -56,6 +57,7 @@ export function useStickyFocus(
     },
     noteFocus: () => {
       hasFocus.current = true;
+      hasLeft.current = false;
     },
     /** The Tab key also leads out of the page, to no control of it. */
     noteKey: ({ nativeEvent }: TextInputKeyPressEvent) => {
@@ -63,9 +65,9 @@ export function useStickyFocus(
     },
     noteBlur: (event: BlurEvent) => {
       hasFocus.current = false;
-      const isLeaving = isTabbing.current || hasMovedOn(event);
+      hasLeft.current = isTabbing.current || hasMovedOn(event);
       isTabbing.current = false;
-      if (isOwnBlur.current || !isKept.current || isLeaving) return;
+      if (isOwnBlur.current || !isKept.current || hasLeft.current) return;
       afterFrames(1, () => {
         if (isKept.current && !isDisabled.current) input.current?.focus();
       });
