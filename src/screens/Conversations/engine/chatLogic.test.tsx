@@ -379,6 +379,18 @@ it('a new conversation is created once, when there is a connection', async () =>
   expect(thread.actions().canSend()).toBe(true);
 });
 
+it('a new conversation can be opened again while the server is down', async () => {
+  server.on(API, () => json(503, {}));
+  server.on(`${API}/N/messages`, () => json(503, {}));
+  const before = await open({ conversationUuid: 'N', isPreCreation: true });
+  await before.send('First');
+  before.unmount();
+  const thread = await open({ conversationUuid: 'N' });
+  await settle(10_000);
+  expect(thread.texts()).toEqual(['First']);
+  expect(thread.data()).toMatchObject({ loadError: false, hasQueuedCreate: true });
+});
+
 it('a conversation that could not be created is created by the next message, and only by that', async () => {
   server.on(API, () => json(429, {}));
   const before = await open({ conversationUuid: 'N', isPreCreation: true });

@@ -122,7 +122,8 @@ export function useChatLogic({
   );
   const loadState = deriveConversationLoadState({
     conversationUuid: knownUuid,
-    isInitialLoadError: cached.hasInitialLoadError,
+    // What is still to be created can't be read, and need not be.
+    isInitialLoadError: cached.hasInitialLoadError && !outbox.isBeingCreated,
     messagesError: cached.initialLoadError,
     hasOlderPageError: cached.hasOlderPageError,
     conversationError: conversation.error,
