@@ -181,6 +181,19 @@ test('a list that was interrupted in its first read arrives after all', async ()
   expect(list.result.current.isSuccess).toBe(true);
 });
 
+test('a conversation that was deleted on another device leaves the list when it is changed here', async () => {
+  const queryKey = conversationKeys.scoped('inbox', { category: 'qa' });
+  setList(queryKey, 'ab');
+  const read = async () => ({
+    pages: [{ results: [{ id: 'a', title: 'a', emoji: '' }], nextCursor: null }],
+    pageParams: [null],
+  });
+  renderHook(() => useQuery({ queryKey, queryFn: read, staleTime: 60_000 }), { wrapper });
+  renderMutations().archive.mutate('b');
+  await wait(2000);
+  expect(idsOf(queryKey)).toBe('a');
+});
+
 test('a star taken back at once stays so, and so does a new name', async () => {
   const row = { uuid: 'b', title: 'b', is_favourite: false };
   const answerIn = <T,>(ms: number, answer: () => T) =>

@@ -1,5 +1,5 @@
 import { type Query, type QueryClient, type QueryKey, useQueryClient } from '@tanstack/react-query';
-import { hasStatus } from '@/api/ApiError';
+import { hasStatus, is404 } from '@/api/ApiError';
 import { onSessionEnd } from '@/api/session/sessionEnd';
 import { watchSession } from '@/api/sessionEpoch';
 import { useInteractiveMutation } from '@/api/useInteractiveMutation';
@@ -77,9 +77,11 @@ export function useConversationMutation<Variables, Result = void>({
     onSuccess: (result, variables, change) => {
       if (change.isSameSession()) onSuccess?.(result, variables);
     },
-    onSettled: (_result, _error, _variables, change) => {
+    onSettled: (_result, error, _variables, change) => {
       if (!change?.isSameSession()) return;
-      for (const queryKey of refreshes) {
+      // The lists still show what was deleted on another device.
+      const changed = is404(error) ? [...refreshes, ...interrupts] : refreshes;
+      for (const queryKey of changed) {
         for (const query of queryClient.getQueryCache().findAll({ queryKey })) outdated.add(query);
       }
       underWay.delete(change);
