@@ -16,7 +16,6 @@ import {
   TaskItemSkeleton,
   type TaskItemTestIDs,
 } from './taskItem';
-
 import { useDeferredCheckedOrder } from './useDeferredCheckedOrder';
 
 const GAPS = { none: 'gap-0', sm: 'gap-1', md: 'gap-2' };

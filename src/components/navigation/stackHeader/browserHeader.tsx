@@ -11,7 +11,7 @@ import type { StackHeaderOptions } from './types';
 
 function BackButton({ navigation, options }: NativeStackHeaderProps) {
   const control = useRef({});
-  // The standard button keeps the press to itself.
+  // The standard button doesn't say where it was pressed.
   const stopSecondTap = (event: MouseEvent) => {
     if (!acceptTap(control.current, event)) event.stopPropagation();
   };
