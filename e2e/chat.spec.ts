@@ -1,3 +1,4 @@
+import { composer, say } from './composer';
 import { addRule, expect, openSignedIn, type Page, requestsTo, test } from './fixtures';
 
 const API = '/api/vyo/v2/conversations';
@@ -7,14 +8,8 @@ const steer = async (page: Page, door: string, data: object = {}) => {
   return answer.status() === 204 ? undefined : answer.json();
 };
 
-const composer = (page: Page) => page.getByTestId('chat.composer.input');
 const rowWith = (page: Page, text: string) =>
   page.locator('[data-testid^="chat.nativeTimeline.row"]').filter({ hasText: text });
-
-async function say(page: Page, text: string): Promise<void> {
-  await composer(page).fill(text);
-  await page.getByTestId('chat.composer.sendButton').click();
-}
 
 /** Opens a conversation in which some messages have been exchanged; Vyo says nothing by itself. */
 async function openThread(page: Page, messages = 6): Promise<string> {
