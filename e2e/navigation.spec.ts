@@ -110,17 +110,26 @@ test('a message of the CRM leads into the tabs from above them', async ({ page }
 });
 
 test('a busy screen cannot be left', async ({ page }) => {
-  await addRule(page, { path: '/auth/initiate', delayMs: 1500 });
+  let answer = () => {};
+  const isAnswered = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route('**/auth/initiate', async (route) => {
+    await isAnswered;
+    await route.continue();
+  });
   await page.goto('/');
   await page.getByTestId('onboarding.landing.getStartedButton').click();
   await page.getByTestId('onboarding.phoneEntry.phoneInput').fill('+905012345601');
+  const isAsked = page.waitForRequest('**/auth/initiate');
   await page.getByTestId('onboarding.phoneEntry.continueButton').click();
-  await page.waitForTimeout(200);
+  await isAsked;
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'Go back' }).click();
   await page.waitForTimeout(300);
   await expect(page).toHaveURL('/onboarding/create-account');
 
+  answer();
   await expect(page).toHaveURL(/\/onboarding\/verify-otp/);
   await page.keyboard.press('Escape');
   await expect(page).toHaveURL('/onboarding/create-account');
