@@ -40,13 +40,13 @@ const payload = shape({
 export type MockTestPayload = InferOutput<typeof payload>;
 
 /** Each by student; drafts and payloads then by mock test. */
-const kept = keptFields({
+const fields = keptFields({
   drafts: valuesOf(valuesOf(draft)),
   payloads: valuesOf(valuesOf(payload)),
   /** The students who know how an answer sheet is photographed. */
   guideSeen: valuesOf(literal(true)),
 });
-type KeptFields = typeof kept.initial;
+type KeptFields = typeof fields.initial;
 
 type StudentId = number | undefined;
 type Kept<Entry> = Readonly<Record<string, Readonly<Record<string, Entry>>>>;
@@ -134,7 +134,7 @@ export const useMockTestStore = create<MockTestState>()(
       };
 
       return {
-        ...kept.initial,
+        ...fields.initial,
 
         setAnswer: (studentId, metaId, questionOrder, choice) => {
           if (!isKnown(studentId, 'setAnswer')) return;
@@ -188,7 +188,7 @@ export const useMockTestStore = create<MockTestState>()(
     {
       name: 'vyo-mock-test-storage',
       storage,
-      ...kept.options,
+      ...fields.options,
     },
   ),
 );

@@ -21,6 +21,7 @@ beforeEach(() => {
   queryClient.clear();
   emptyRegistered();
 });
+afterAll(() => queryClient.clear());
 
 test.each([
   ['nothing has changed', 'ab', ['ab', 'cd', 'ef'], 1],

@@ -61,13 +61,13 @@ const ownSends = new Set<string>();
 
 const isOwn = ({ messageUuid }: QueuedSend) => ownSends.has(messageUuid);
 
-const isIn = (sends: readonly QueuedSend[]) => (send: QueuedSend) =>
-  sends.some(({ messageUuid }) => messageUuid === send.messageUuid);
+const isIn = (sends: readonly QueuedSend[], { messageUuid }: QueuedSend) =>
+  sends.some((send) => send.messageUuid === messageUuid);
 
 /** Windows that are back online at once write at once, each without the other's last change. */
 function joinSends(stored: readonly QueuedSend[], held: readonly QueuedSend[]): QueuedSend[] {
-  const unfinished = stored.filter((send) => isIn(held)(send) || !isOwn(send));
-  return [...unfinished, ...held.filter((send) => isOwn(send) && !isIn(stored)(send))];
+  const unfinished = stored.filter((send) => isIn(held, send) || !isOwn(send));
+  return [...unfinished, ...held.filter((send) => isOwn(send) && !isIn(stored, send))];
 }
 
 /**
@@ -95,7 +95,7 @@ emptiedWithSession('outbox', useOutbox);
 /** Takes a message in, once. */
 export function enqueue(send: QueuedSend): void {
   const { sends } = useOutbox.getState();
-  if (sends.some(({ messageUuid }) => messageUuid === send.messageUuid)) return;
+  if (isIn(sends, send)) return;
   ownSends.add(send.messageUuid);
   useOutbox.setState({ sends: [...sends, send] });
 }
