@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { cn } from '@/components/ui/cn';
+import { ScrollView } from '@/components/ui/scrollView';
 import { useToastsAboveFooter } from '@/data/app/toastChromeStore';
 import { useIsLowWindow } from '@/utils/react/useIsLowWindow';
 
@@ -14,6 +15,7 @@ interface SessionBookingFooterProps {
 /** The bar at the bottom of a page that ends in one action. */
 export function SessionBookingFooter({ note, children }: SessionBookingFooterProps) {
   const { bottom } = useSafeAreaInsets();
+  const { height } = useWindowDimensions();
   const isSideBySide = useIsLowWindow() && Boolean(note);
   return (
     <View
@@ -27,7 +29,15 @@ export function SessionBookingFooter({ note, children }: SessionBookingFooterPro
           isSideBySide ? 'max-w-[672px] flex-row items-center' : 'max-w-[480px]',
         )}
       >
-        {note && <View className={cn(isSideBySide && 'flex-1')}>{note}</View>}
+        {note && (
+          // In large type it would push the page and the action out of the window.
+          <ScrollView
+            className={isSideBySide ? 'flex-1' : 'grow-0'}
+            style={{ maxHeight: height / 4 }}
+          >
+            {note}
+          </ScrollView>
+        )}
         {children}
       </View>
     </View>

@@ -72,13 +72,13 @@ export function WeekNavigator({
   return (
     <View className={cn('min-w-0 flex-row items-center gap-2', className)} {...props}>
       {chevronPosition === 'leading' && buttons}
-      <View aria-live="polite" className="min-w-0 flex-1 flex-row items-baseline gap-x-2">
+      <View aria-live="polite" className="min-w-0 flex-1 flex-row flex-wrap items-baseline gap-x-2">
         <Text
           numberOfLines={1}
           role={isPlaceholder ? undefined : 'heading'}
           aria-hidden={isPlaceholder || undefined}
           className={cn(
-            'shrink-0 text-xl font-semibold tabular-nums sm:text-2xl',
+            'max-w-full shrink-0 text-xl font-semibold tabular-nums sm:text-2xl',
             isPlaceholder && 'text-transparent',
           )}
         >
@@ -88,7 +88,8 @@ export function WeekNavigator({
           <Text
             numberOfLines={1}
             role={isPlaceholder ? 'heading' : undefined}
-            className="text-muted-foreground shrink text-sm font-normal tabular-nums sm:text-lg"
+            // In large type nothing of it would be left beside the title.
+            className="text-muted-foreground min-w-0 shrink grow basis-24 text-sm font-normal tabular-nums sm:text-lg"
           >
             {`(${subtitle})`}
           </Text>

@@ -1,5 +1,5 @@
 import { type ReactElement, useMemo, useRef } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { CalendarEventBlock } from '@/components/calendar/eventBlock';
 import type { CalendarEvent } from '@/components/calendar/eventKinds';
 import { cn } from '@/components/ui/cn';
@@ -18,8 +18,13 @@ const HOUR_HEIGHT = 48;
 const HOURS = Array.from({ length: 24 }, (_, hour) => hour);
 /** How far the number of an hour stands above its line. */
 const LABEL_OVERHANG = 6;
-/** A lower block has no room for a second line. */
+/** A lower block has no room for a second line, whatever the size of the type. */
 const MIN_HEIGHT_FOR_TIME = 30;
+/** As large as the numbers of the hours can be beside the day. */
+const MAX_LABEL_SCALE = 1.5;
+
+/** Hours grow with the type, or the texts of an event would be cut through. */
+const useHourHeight = () => HOUR_HEIGHT * Math.max(1, useWindowDimensions().fontScale);
 
 interface CalendarTimeGridProps {
   day: Date;
@@ -42,13 +47,14 @@ export function CalendarTimeGrid({
 }: CalendarTimeGridProps) {
   const { t } = useTranslation();
   const scrollView = useRef<ScrollView>(null);
+  const hourHeight = useHourHeight();
   const key = dayKey(day);
   const positioned = useMemo(() => eventsOfDay(events, key), [events, key]);
 
   const presentHourOffset = () => {
     const now = new Date();
     const hour = (countryNow(clock, now) ?? now).getHours();
-    return Math.max(0, hour * HOUR_HEIGHT - LABEL_OVERHANG);
+    return Math.max(0, hour * hourHeight - LABEL_OVERHANG);
   };
   const { isPositioned, onContentSizeChange } = useGridScrollPosition(
     scrollView,
@@ -67,20 +73,25 @@ export function CalendarTimeGrid({
         contentContainerClassName="pb-4"
       >
         <View className={cn('flex-row px-4', !isPositioned && 'opacity-0')}>
-          <HourLabels />
+          <HourLabels hourHeight={hourHeight} />
           <View className="border-border flex-1 border-l">
             {HOURS.map((hour) => (
               <View
                 key={hour}
                 className="border-border/50 border-b"
-                style={{ height: HOUR_HEIGHT }}
+                style={{ height: hourHeight }}
               />
             ))}
             {positioned.length === 0 && !isCovered && <EmptyDayLabel day={day} />}
             {positioned.map((event) => (
-              <EventBox key={event.id} event={event} onPress={onEventPress} />
+              <EventBox
+                key={event.id}
+                event={event}
+                hourHeight={hourHeight}
+                onPress={onEventPress}
+              />
             ))}
-            <NowLine day={key} clock={clock} />
+            <NowLine day={key} clock={clock} hourHeight={hourHeight} />
           </View>
         </View>
       </ScrollView>
@@ -89,13 +100,14 @@ export function CalendarTimeGrid({
   );
 }
 
-const HourLabels = () => (
+const HourLabels = ({ hourHeight }: { hourHeight: number }) => (
   <View aria-hidden importantForAccessibility="no-hide-descendants" className="w-8 shrink-0">
     {HOURS.map((hour) => (
-      <View key={hour} style={{ height: HOUR_HEIGHT }}>
+      <View key={hour} style={{ height: hourHeight }}>
         {hour > 0 && (
           <Text
-            className="text-muted-foreground text-3xs absolute right-1.5 tabular-nums"
+            maxFontSizeMultiplier={MAX_LABEL_SCALE}
+            className="text-muted-foreground text-3xs absolute right-1.5 -left-4 text-right tabular-nums"
             style={{ top: -LABEL_OVERHANG }}
           >
             {`${twoDigits(hour)}:00`}
@@ -124,23 +136,24 @@ function EmptyDayLabel({ day }: { day: Date }) {
 
 interface EventBoxProps {
   event: PositionedEvent;
+  hourHeight: number;
   onPress: (id: string) => void;
 }
 
-function EventBox({ event, onPress }: EventBoxProps) {
+function EventBox({ event, hourHeight, onPress }: EventBoxProps) {
   const { t } = useTranslation();
   const { id, title, color, start, end, startHour, endHour, col, cols } = event;
   const localeTag = toBcp47(t.locale);
   const time = dateFormat(localeTag, CLOCK_TIME);
   const range = `${time.format(start)} – ${time.format(end)}`;
   const date = dateFormat(localeTag, WEEKDAY_AND_DATE).format(start);
-  const height = (endHour - startHour) * HOUR_HEIGHT;
+  const hours = endHour - startHour;
   return (
     <View
       className="absolute px-px"
       style={{
-        top: startHour * HOUR_HEIGHT,
-        height,
+        top: startHour * hourHeight,
+        height: hours * hourHeight,
         width: `${100 / cols}%`,
         left: `${(100 / cols) * col}%`,
       }}
@@ -148,7 +161,7 @@ function EventBox({ event, onPress }: EventBoxProps) {
       <CalendarEventBlock
         color={color}
         title={title}
-        subtitle={height < MIN_HEIGHT_FOR_TIME ? null : range}
+        subtitle={hours * HOUR_HEIGHT < MIN_HEIGHT_FOR_TIME ? null : range}
         accessibilityLabel={[date, title, range].join(', ')}
         testID={TestIDs.calendar.grid.event(id)}
         onPress={() => onPress(id)}
@@ -162,15 +175,16 @@ interface NowLineProps {
   /** The day of the grid. */
   day: string;
   clock: CountryClock;
+  hourHeight: number;
 }
 
 /** Ticks by itself, so that nothing else is drawn every minute. */
-function NowLine({ day, clock }: NowLineProps) {
+function NowLine({ day, clock, hourHeight }: NowLineProps) {
   const { t } = useTranslation();
   const instant = useCalendarInstant();
   const now = countryNow(clock, instant) ?? instant;
   if (dayKey(now) !== day) return null;
-  const top = (now.getHours() + now.getMinutes() / 60) * HOUR_HEIGHT;
+  const top = (now.getHours() + now.getMinutes() / 60) * hourHeight;
   return (
     <View pointerEvents="none" className="absolute inset-x-0 z-10" style={{ top }}>
       <View
