@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { fittingText } from '@/platform/fittingText';
 import { cn } from '../cn';
 import { SKELETON_FILL } from '../queryState';
 import { Skeleton } from '../skeleton';
@@ -24,6 +25,9 @@ function figureSize(value: MetricCardData['value']): string {
   return length > 6 ? 'text-xl' : 'text-2xl';
 }
 
+/** Large type would break a figure between its digits. */
+const ON_ONE_LINE = { ref: fittingText, numberOfLines: 1, adjustsFontSizeToFit: true };
+
 /** A large figure with its change and a footnote. */
 export function CardKpi({ kpi, trendPlacement = 'adjacent', trendA11yLabel }: CardKpiProps) {
   return (
@@ -34,7 +38,10 @@ export function CardKpi({ kpi, trendPlacement = 'adjacent', trendA11yLabel }: Ca
           trendPlacement === 'trailing' && 'justify-between',
         )}
       >
-        <Text className={cn('min-w-0 shrink font-semibold tabular-nums', figureSize(kpi.value))}>
+        <Text
+          {...(typeof kpi.value !== 'object' && ON_ONE_LINE)}
+          className={cn('min-w-0 shrink font-semibold tabular-nums', figureSize(kpi.value))}
+        >
           {kpi.value}
         </Text>
         {kpi.trend && <CardTrend trend={kpi.trend} a11yLabel={trendA11yLabel} />}
