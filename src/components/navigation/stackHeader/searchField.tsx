@@ -76,7 +76,7 @@ export function SearchField({
       <Icon as={SearchIcon} className="text-muted-foreground size-5" />
       <TextInput
         ref={input}
-        className="text-foreground h-full flex-1 font-sans text-base outline-none"
+        className="text-foreground h-full min-w-0 flex-1 font-sans text-base outline-none"
         value={text}
         placeholder={placeholder}
         placeholderTextColor={hintTextColor ?? muted}

@@ -15,7 +15,7 @@ export function ConversationDisclaimer({
   return (
     <View className={cn('gap-2', className)} {...props}>
       <Separator />
-      <Text className="text-muted-foreground text-xs leading-[18px]">
+      <Text className="text-muted-foreground text-xs leading-[1.125rem]">
         {t('v3.chat.composer.disclaimer')}
       </Text>
     </View>

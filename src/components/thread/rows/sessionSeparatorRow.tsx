@@ -20,7 +20,7 @@ export function SessionSeparatorRow({ row }: { row: SeparatorRow }) {
       className="w-full flex-row items-center gap-3"
     >
       <View className="bg-border h-px flex-1" />
-      <Text className="text-muted-foreground shrink-0 text-sm leading-[18px]">{label}</Text>
+      <Text className="text-muted-foreground shrink-0 text-sm leading-[1.125rem]">{label}</Text>
       <View className="bg-border h-px flex-1" />
     </View>
   );

@@ -34,7 +34,7 @@ export const FileAttachment = memo(function FileAttachment({
           )}
         </View>
         <View className="grow">
-          <Text numberOfLines={2} className="text-xs leading-[18px] font-medium">
+          <Text numberOfLines={2} className="text-xs leading-[1.125rem] font-medium">
             {name}
           </Text>
         </View>
