@@ -5,6 +5,8 @@ export type KeyValueStore = Pick<MMKV, 'getString' | 'set' | 'remove' | 'getAllK
 
 /** The windows of the app that share one set of stores. */
 export type Windows = {
+  /** There may be more than one. */
+  canBeSeveral: boolean;
   /** Calls back when another window has written or removed the text. */
   follow(store: string, key: string, takeUp: () => void): void;
   /** Has the text taken up now, should another window have written it. */

@@ -39,6 +39,7 @@ window.addEventListener('pageshow', ({ persisted }) => {
 });
 
 export const windows: Windows = {
+  canBeSeveral: true,
   follow: (store, key, takeUp) => {
     followers.set(addressOf(store, key), takeUp);
   },

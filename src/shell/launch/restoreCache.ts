@@ -7,6 +7,7 @@ import {
 import { shownConversations } from '@/data/conversations/lists/storedPages';
 import { resumeOutbox } from '@/data/conversations/outbox/delivery';
 import { restoreRecentThreads } from '@/data/conversations/thread/restoreThread';
+import { windows } from '@/platform/keyValue/windows';
 import { subscribeForegroundEdge } from '@/utils/appLifecycle';
 import { Logger } from '@/utils/logger';
 import { networkStatus } from '@/utils/networkStatus';
@@ -14,10 +15,14 @@ import { networkStatus } from '@/utils/networkStatus';
 const OTHERS_TURN_MS = 5000;
 
 /** What another window of the app has queued is left to this one when that has been closed. */
-function resumeForOthers(): void {
-  setTimeout(() => {
-    if (networkStatus.getSnapshot().isOnline) resumeOutbox();
-  }, OTHERS_TURN_MS);
+function takeOverFromOthers(): void {
+  if (!windows.canBeSeveral) return;
+  const resume = () =>
+    setTimeout(() => {
+      if (networkStatus.getSnapshot().isOnline) resumeOutbox();
+    }, OTHERS_TURN_MS);
+  subscribeForegroundEdge(resume);
+  networkStatus.subscribe(resume);
 }
 
 /** What follows once the stored cache is back, or has turned out to be unusable. */
@@ -25,8 +30,7 @@ export function continueAfterRestore(queryClient: QueryClient): void {
   const steps = [
     () => restoreInboxHeadOnLaunch(queryClient),
     resumeOutbox,
-    () => void subscribeForegroundEdge(resumeForOthers),
-    () => void networkStatus.subscribe(resumeForOthers),
+    takeOverFromOthers,
     () => restoreRecentThreads(queryClient, shownConversations(queryClient)),
     () => void startConversationCachePersistence(queryClient),
     () => void scheduleMessageCacheMaintenance(),

@@ -63,27 +63,18 @@ interface ErrorViewProps {
   onRetry: () => void;
 }
 
-export const ErrorView = ({ isOffline, onRetry }: ErrorViewProps) =>
-  isOffline ? (
+export function ErrorView({ isOffline, onRetry }: ErrorViewProps) {
+  const reason = isOffline ? 'offline' : 'error';
+  return (
     <StateBody
-      mood="asleep"
-      titleKey="v3.inbox.offline.title"
-      descriptionKey="v3.inbox.offline.description"
+      mood={isOffline ? 'asleep' : 'puzzled'}
+      titleKey={`v3.inbox.${reason}.title`}
+      descriptionKey={`v3.inbox.${reason}.description`}
       button={{
         labelKey: 'v3.inbox.error.submit',
-        testID: TestIDs.inbox.offlineRetryButton,
-        onPress: onRetry,
-      }}
-    />
-  ) : (
-    <StateBody
-      mood="puzzled"
-      titleKey="v3.inbox.error.title"
-      descriptionKey="v3.inbox.error.description"
-      button={{
-        labelKey: 'v3.inbox.error.submit',
-        testID: TestIDs.inbox.retryButton,
+        testID: isOffline ? TestIDs.inbox.offlineRetryButton : TestIDs.inbox.retryButton,
         onPress: onRetry,
       }}
     />
   );
+}
