@@ -20,6 +20,8 @@ export default defineConfig({
   use: {
     launchOptions: {
       executablePath,
+      // A person takes as long from one press to the next; what is quicker the app takes for a double tap.
+      slowMo: 600,
       args: ['--disable-quic', '--disable-background-networking', '--disable-component-update'],
     },
     locale: 'en-US',

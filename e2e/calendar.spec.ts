@@ -81,7 +81,7 @@ test('a lesson is joined once its address has come, and the sheet waits for it',
   page,
 }) => {
   const address = '/live-course/v2/*/registration/';
-  await addRule(page, { path: address, delayMs: 1500 });
+  await addRule(page, { path: address, delayMs: 3000 });
   await openCalendar(page);
   await expect(page.getByText('Loading calendar…')).toBeHidden();
   const lesson = page.getByTestId('calendar.grid.event.live-course:4240');

@@ -73,8 +73,6 @@ test('a set that has come by post is recorded once', async ({ page, backend }) =
 
   // It is recorded, but the reply gets lost.
   await addRule(page, { path, answerDelayMs: 500, lost: true, times: 1 });
-  // Sooner, the next press would be the second tap of a double tap.
-  await page.waitForTimeout(500);
   await button.dblclick();
   await expect(hubRow(page, 'printed', 'set.printed-201')).toBeVisible();
   expect(await requestsTo(page, path)).toHaveLength(2);

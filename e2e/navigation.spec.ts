@@ -121,9 +121,9 @@ test('a busy screen cannot be left', async ({ page }) => {
   await page.goto('/');
   await page.getByTestId('onboarding.landing.getStartedButton').click();
   await page.getByTestId('onboarding.phoneEntry.phoneInput').fill('+905012345601');
-  const isAsked = page.waitForRequest('**/auth/initiate');
-  await page.getByTestId('onboarding.phoneEntry.continueButton').click();
-  await isAsked;
+  const next = page.getByTestId('onboarding.phoneEntry.continueButton');
+  await next.click();
+  await expect(next).toHaveAttribute('aria-busy', 'true');
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'Go back' }).click();
   await page.waitForTimeout(300);

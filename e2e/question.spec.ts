@@ -103,7 +103,7 @@ test('a question that is still on its way can be opened from the inbox, and be d
   backend,
 }) => {
   await backend.steer('pace', { speed: 0 });
-  await addRule(page, { path: CONVERSATIONS, method: 'POST', delayMs: 4000 });
+  await addRule(page, { path: CONVERSATIONS, method: 'POST', delayMs: 6000 });
   await photographQuestionFor(page, 'Ask VYO');
   await page.getByRole('textbox', { name: 'Comment' }).fill('Is it C?');
   await page.getByRole('button', { name: 'Ask VYO' }).click();

@@ -148,7 +148,7 @@ test.describe('a right code whose account can’t be read', () => {
 test('whoever leaves while the account is read is not signed in after all', async ({ page }) => {
   await requestCode(page, STUDENT);
   const reading = page.waitForResponse('**/api/user/v1/me');
-  await addRule(page, { path: '/api/user/v1/me', delayMs: 1500 });
+  await addRule(page, { path: '/api/user/v1/me', delayMs: 3000 });
   await enterCode(page, STUDENT);
   await expect.poll(() => storedSession(page)).not.toEqual(noSession);
   await page.goBack();
