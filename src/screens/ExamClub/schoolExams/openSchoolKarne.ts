@@ -19,7 +19,8 @@ export function openSchoolKarne(
     return false;
   }
   const now = Date.now();
-  if (now - openedAt < PRESS_GUARD_MS) return false;
+  // The clock may have been put back since.
+  if (Math.abs(now - openedAt) < PRESS_GUARD_MS) return false;
   openedAt = now;
   reportTrack('School Karne Opened', {
     exam_id: id,
