@@ -1,6 +1,7 @@
 import { useNavigation } from 'expo-router';
 import { StackActions } from 'expo-router/react-navigation';
 import { useRef, useState } from 'react';
+import { watchSession } from '@/api/sessionEpoch';
 import { useLeaveFlow } from '@/components/navigation/useLeaveFlow';
 import { acknowledgeAlert } from '@/components/status';
 import { useBookSession } from '@/data/coaching/booking/useBookSession';
@@ -69,15 +70,16 @@ export function useBookingConfirmation({ relationUuid, start, words }: Booking) 
   };
 
   const confirm = async () => {
+    const isSameSession = watchSession();
     const book = buildBookingConfirm({
       book: (startDate) => mutateAsync({ relationUuid, startDate }),
-      onBooked: () => settle('booked'),
-      onRefused: settle,
+      onBooked: () => isSameSession() && settle('booked'),
+      onRefused: (reason) => isSameSession() && settle(reason),
       inFlight,
     });
     setIsSubmitting(true);
     setHasFailed(false);
-    await book(start).catch(fail);
+    await book(start).catch(() => isSameSession() && fail());
     setIsSubmitting(false);
   };
 
