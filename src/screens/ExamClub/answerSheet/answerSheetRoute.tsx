@@ -73,8 +73,8 @@ function AnswerSheetEntry({
 /** The sheet on which the answers are entered by hand. Each is kept on the device at once. */
 export function AnswerSheetRoute({ metaId }: { metaId: number }) {
   const { t } = useTranslation();
-  const { submit, isSubmitting } = useSubmitAnswers(metaId, { hasOwnClose: true });
-  const gate = useAnswerSheetGate(metaId, isSubmitting);
+  const { submit, ...submission } = useSubmitAnswers(metaId, { hasOwnClose: true });
+  const gate = useAnswerSheetGate(metaId, submission);
   if (gate.face === 'ready') {
     const { sheet, studentId } = gate;
     return (
@@ -84,7 +84,7 @@ export function AnswerSheetRoute({ metaId }: { metaId: number }) {
         studentId={studentId}
         sheet={sheet}
         onSubmit={(answered) => submit('digital', answered)}
-        isSubmitting={isSubmitting}
+        isSubmitting={submission.isSubmitting}
       />
     );
   }

@@ -1,21 +1,19 @@
 import { hashKey } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { queryClient } from '@/api/queryClient';
 import { hasFailed, useRetry } from '@/api/retry';
 import { useWhenFocused } from '@/components/navigation/useWhenFocused';
-import { acknowledgeAlert } from '@/components/status';
 import { useUser } from '@/data/account/useUser';
 import { isRefusal, type MockTestRefusal, mockTestErrorOf } from '@/data/examClub/errors';
 import { mockTestKeys } from '@/data/examClub/keys';
-import { useMockTestStore, useMockTestStoreHydrated } from '@/data/examClub/mockTestStore';
+import { draftOf, useMockTestStore, useMockTestStoreHydrated } from '@/data/examClub/mockTestStore';
 import { questionOrdersOf } from '@/data/examClub/sheetModel';
 import type { MockTestSheet } from '@/data/examClub/types';
-import { hasUnsentAnswers } from '@/data/examClub/unansweredSends';
+import { enteredAnswers } from '@/data/examClub/unansweredSends';
 import { useMockTestSheet } from '@/data/examClub/useMockTestSheet';
 import { useTranslation } from '@/localization';
 import { digitalSheetAllowed, usePresentationSettled } from '../entry/capture';
-import { showMockTestResult } from '../flow';
 import { showRefusal } from '../showRefusal';
+import type { useSubmitAnswers } from './useSubmitAnswers';
 
 type AnswerSheetGateState =
   | { face: 'loading' }
@@ -35,35 +33,31 @@ function exitOf(sheet: MockTestSheet | undefined, error: unknown) {
   return isRefusal(kind) ? kind : undefined;
 }
 
+/** Whoever sends the answers leads on as well. */
+type Submission = Omit<ReturnType<typeof useSubmitAnswers>, 'submit'>;
+
 type Exit = {
   metaId: number;
   studentId: number | undefined;
   exit: MockTestRefusal | 'submitted' | undefined;
   isEntering: boolean;
-  /** Whoever sends the answers leads on as well. */
-  isSubmitting: boolean;
 };
 
 /** Leads away from a sheet on which nothing can be entered. Once: what comes later changes nothing. */
-function useExit({ metaId, studentId, exit, isEntering, isSubmitting }: Exit): void {
+function useExit(
+  { metaId, studentId, exit, isEntering }: Exit,
+  { isSubmitting, showEarlierResult }: Submission,
+): void {
   const { t } = useTranslation();
   const isSettled = usePresentationSettled();
   const whenFocused = useWhenFocused();
   const hasEntered = useRef(false);
   const hasLeft = useRef(false);
 
-  const showEarlierResult = () => {
-    // Else answers would vanish under the student's hands without a word.
-    if (hasEntered.current && studentId && hasUnsentAnswers(studentId, metaId)) {
-      acknowledgeAlert(t('v3.common.error'), t('v3.common.somethingWentWrong'));
-    }
-    // The lists don't know of answers that were sent from elsewhere.
-    void queryClient.invalidateQueries({ queryKey: mockTestKeys.hub.all });
-    showMockTestResult(metaId);
-  };
   const leave = useEffectEvent(() => {
-    if (exit === 'submitted') showEarlierResult();
-    else if (exit) showRefusal(exit, t);
+    if (exit === 'submitted') {
+      void showEarlierResult(hasEntered.current ? enteredAnswers(studentId, metaId) : undefined);
+    } else if (exit) showRefusal(exit, t);
   });
 
   useEffect(() => {
@@ -78,7 +72,7 @@ function useExit({ metaId, studentId, exit, isEntering, isSubmitting }: Exit): v
 }
 
 /** Lets the student onto the answer sheet once everything is known that keeps their answers safe. */
-export function useAnswerSheetGate(metaId: number, isSubmitting: boolean): AnswerSheetGateState {
+export function useAnswerSheetGate(metaId: number, submission: Submission): AnswerSheetGateState {
   const user = useUser();
   const studentId = user.data?.id;
   const isHydrated = useMockTestStoreHydrated();
@@ -87,7 +81,7 @@ export function useAnswerSheetGate(metaId: number, isSubmitting: boolean): Answe
   const exit = exitOf(sheet, read.error);
   const hasQuestions = sheet !== undefined && questionOrdersOf(sheet).length > 0;
   const isEntering = !exit && isHydrated && hasQuestions;
-  useExit({ metaId, studentId, exit, isEntering, isSubmitting });
+  useExit({ metaId, studentId, exit, isEntering }, submission);
 
   const sheetHash = hashKey(mockTestKeys.sheet(metaId));
   const { retry } = useRetry({
@@ -99,6 +93,17 @@ export function useAnswerSheetGate(metaId: number, isSubmitting: boolean): Answe
     if (!isHydrated || !hasQuestions || studentId === undefined) return;
     useMockTestStore.getState().pruneDraft(studentId, metaId, questionOrdersOf(sheet));
   }, [isHydrated, hasQuestions, sheet, studentId, metaId]);
+
+  const { refetch } = read;
+  useEffect(
+    () =>
+      useMockTestStore.subscribe((now, before) => {
+        const hasGone = draftOf(before, studentId, metaId) && !draftOf(now, studentId, metaId);
+        // Another window of the app has sent it, it seems.
+        if (hasGone) void refetch({ cancelRefetch: false });
+      }),
+    [refetch, studentId, metaId],
+  );
 
   if (exit) return { face: 'leaving' };
   const missing = sheet ? user : read;

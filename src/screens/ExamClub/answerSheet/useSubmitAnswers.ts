@@ -2,17 +2,18 @@ import { onlineManager, useQueryClient } from '@tanstack/react-query';
 import { router, useNavigation } from 'expo-router';
 import { useRef, useState } from 'react';
 import { runBoundedRefetch } from '@/api/retry';
+import { watchSession } from '@/api/sessionEpoch';
 import { useNavigationBusyLock } from '@/components/navigation/useNavigationBusyLock';
 import { useWhenFocused } from '@/components/navigation/useWhenFocused';
 import { acknowledgeAlert } from '@/components/status';
 import { isRefusal, mockTestErrorOf } from '@/data/examClub/errors';
 import { mockTestKeys } from '@/data/examClub/keys';
-import { type MockTestPayload, payloadOf, useMockTestStore } from '@/data/examClub/mockTestStore';
+import { payloadOf, useMockTestStore } from '@/data/examClub/mockTestStore';
 import { seedResultState } from '@/data/examClub/seedResultState';
-import { answersOf, questionOrdersOf, toSubmitBody } from '@/data/examClub/sheetModel';
+import { toSubmitBody } from '@/data/examClub/sheetModel';
 import { useStudentId } from '@/data/examClub/studentId';
 import type { MockTestSheet, MockTestSubmitBody } from '@/data/examClub/types';
-import { hasArrivedBefore } from '@/data/examClub/unansweredSends';
+import { enteredAnswers, haveArrived, haveSameAnswers } from '@/data/examClub/unansweredSends';
 import { useSubmitMockTest } from '@/data/examClub/useSubmitMockTest';
 import { useTranslation } from '@/localization';
 import { showSystemAlert } from '@/platform/systemAlert';
@@ -42,8 +43,7 @@ export function useSubmitAnswers(metaId: number, { hasOwnClose = false } = {}) {
     keepBackVisible: !hasOwnClose,
   });
   const isInFlight = useRef(false);
-  const { setPayload, clearPayload, setPhotoAnswers, clearDraft, pruneDraft } =
-    useMockTestStore.getState();
+  const { setPayload, clearPayload, clearDraft } = useMockTestStore.getState();
 
   const explainFailure = () =>
     acknowledgeAlert(t('v3.common.error'), t('v3.common.somethingWentWrong'));
@@ -60,8 +60,18 @@ export function useSubmitAnswers(metaId: number, { hasOwnClose = false } = {}) {
     );
   };
 
-  const showOutcome = (state: string) => {
-    clearDraft(studentId, metaId);
+  /** What the student wants to send by now: a digital sheet can have changed in another window. */
+  const latest = (body: MockTestSubmitBody) =>
+    (body.method === 'digital' && enteredAnswers(studentId, metaId)) || body;
+
+  /** Answers that the server has not stay, and never make way for a result without a word. */
+  const endDraft = (isTaken: boolean) => {
+    if (isTaken) clearDraft(studentId, metaId);
+    else explainFailure();
+  };
+
+  const showOutcome = (state: string, body: MockTestSubmitBody) => {
+    endDraft(haveSameAnswers(body, latest(body)));
     seedResultState(queryClient, metaId, state);
     if (state === 'ready') {
       clearPayload(studentId, metaId);
@@ -72,27 +82,27 @@ export function useSubmitAnswers(metaId: number, { hasOwnClose = false } = {}) {
     }
   };
 
-  /**
-   * Either the sheet has changed, or it was submitted before: by these very answers, whose reply was
-   * lost, or by others.
-   */
-  const checkSheet = async (payload: MockTestPayload | undefined) => {
+  /** For a sheet that was submitted before: by these very answers, whose reply was lost, or by others. */
+  const showEarlierResult = async (answers: MockTestSubmitBody | undefined) => {
+    if (answers) endDraft(await haveArrived(studentId, metaId, answers));
+    // The lists don't know of answers that were sent from elsewhere.
+    void queryClient.invalidateQueries({ queryKey: mockTestKeys.hub.all });
+    leadOn(() => showMockTestResult(metaId));
+  };
+
+  /** Either the sheet has changed, or it was submitted before. */
+  const checkSheet = async (body: MockTestSubmitBody) => {
     const queryKey = mockTestKeys.sheet(metaId);
     await runBoundedRefetch(
       () => queryClient.refetchQueries({ queryKey, exact: true }),
       onlineManager.isOnline(),
     );
-    const sheet = queryClient.getQueryData<MockTestSheet>(queryKey);
-    const orders = sheet ? questionOrdersOf(sheet) : [];
-    if (sheet?.submitted && payload && (await hasArrivedBefore(metaId, payload))) {
-      clearDraft(studentId, metaId);
-    } else {
-      if (orders.length > 0) pruneDraft(studentId, metaId, orders);
-      explainFailure();
+    if (queryClient.getQueryData<MockTestSheet>(queryKey)?.submitted) {
+      return showEarlierResult(latest(body));
     }
-    if (!sheet?.submitted) return setStep('open');
-    void queryClient.invalidateQueries({ queryKey: mockTestKeys.hub.all });
-    leadOn(() => showMockTestResult(metaId));
+    clearPayload(studentId, metaId);
+    setStep('open');
+    explainFailure();
   };
 
   const recover = async (error: unknown, body: MockTestSubmitBody) => {
@@ -101,13 +111,18 @@ export function useSubmitAnswers(metaId: number, { hasOwnClose = false } = {}) {
       setStep('open');
       showSystemAlert(t('v3.common.error'), t('v3.common.somethingWentWrong'), [
         { text: t('v3.common.cancel'), style: 'cancel' },
-        { text: t('v3.common.retry'), onPress: () => send(body) },
+        {
+          text: t('v3.common.retry'),
+          onPress: () => {
+            // It goes once there is a result, to which a sheet that is read again can have led.
+            if (payloadOf(useMockTestStore.getState(), studentId, metaId)) void send(latest(body));
+          },
+        },
       ]);
       return;
     }
-    const payload = payloadOf(useMockTestStore.getState(), studentId, metaId);
+    if (kind === 'validation') return checkSheet(body);
     clearPayload(studentId, metaId);
-    if (kind === 'validation') return checkSheet(payload);
     setStep('open');
     if (isRefusal(kind)) showRefusal(kind, t, { leave: navigation.isFocused() });
     else explainFailure();
@@ -118,12 +133,13 @@ export function useSubmitAnswers(metaId: number, { hasOwnClose = false } = {}) {
     isInFlight.current = true;
     setStep('sending');
     setPayload(studentId, metaId, body);
+    const isSameSession = watchSession();
     try {
       // Not by callbacks of the mutation: they end with the screen.
       const { result } = await mutateAsync(body);
-      showOutcome(result.state);
+      if (isSameSession()) showOutcome(result.state, body);
     } catch (error) {
-      await recover(error, body);
+      if (isSameSession()) await recover(error, body);
     } finally {
       isInFlight.current = false;
     }
@@ -138,10 +154,8 @@ export function useSubmitAnswers(metaId: number, { hasOwnClose = false } = {}) {
       explainFailure();
       return;
     }
-    // A photo is forgotten with the app: its answers could not be taken up again.
-    if (method === 'camera') setPhotoAnswers(studentId, metaId, answersOf(sections));
     void send(body);
   };
 
-  return { submit, isSubmitting: step !== 'open' };
+  return { submit, isSubmitting: step !== 'open', showEarlierResult };
 }
