@@ -5,7 +5,7 @@ import { useWhenFocused } from '@/components/navigation/useWhenFocused';
 import { useUser } from '@/data/account/useUser';
 import { isRefusal, type MockTestRefusal, mockTestErrorOf } from '@/data/examClub/errors';
 import { mockTestKeys } from '@/data/examClub/keys';
-import { draftOf, useMockTestStore, useMockTestStoreHydrated } from '@/data/examClub/mockTestStore';
+import { entryOf, useMockTestStore, useMockTestStoreHydrated } from '@/data/examClub/mockTestStore';
 import { questionOrdersOf } from '@/data/examClub/sheetModel';
 import type { MockTestSheet } from '@/data/examClub/types';
 import { enteredAnswers } from '@/data/examClub/unansweredSends';
@@ -98,9 +98,9 @@ export function useAnswerSheetGate(metaId: number, submission: Submission): Answ
   useEffect(
     () =>
       useMockTestStore.subscribe((now, before) => {
-        const hasGone = draftOf(before, studentId, metaId) && !draftOf(now, studentId, metaId);
+        const hadDraft = entryOf(before.drafts, studentId, metaId);
         // Another window of the app has sent it, it seems.
-        if (hasGone) void refetch({ cancelRefetch: false });
+        if (hadDraft && !now.hasDraft(studentId, metaId)) void refetch({ cancelRefetch: false });
       }),
     [refetch, studentId, metaId],
   );

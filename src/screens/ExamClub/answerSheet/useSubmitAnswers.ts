@@ -8,7 +8,7 @@ import { useWhenFocused } from '@/components/navigation/useWhenFocused';
 import { acknowledgeAlert } from '@/components/status';
 import { isRefusal, mockTestErrorOf } from '@/data/examClub/errors';
 import { mockTestKeys } from '@/data/examClub/keys';
-import { payloadOf, useMockTestStore } from '@/data/examClub/mockTestStore';
+import { entryOf, useMockTestStore } from '@/data/examClub/mockTestStore';
 import { seedResultState } from '@/data/examClub/seedResultState';
 import { toSubmitBody } from '@/data/examClub/sheetModel';
 import { useStudentId } from '@/data/examClub/studentId';
@@ -43,6 +43,7 @@ export function useSubmitAnswers(metaId: number, { hasOwnClose = false } = {}) {
     keepBackVisible: !hasOwnClose,
   });
   const isInFlight = useRef(false);
+  const [isSameSession] = useState(watchSession);
   const { setPayload, clearPayload, clearDraft } = useMockTestStore.getState();
 
   const explainFailure = () =>
@@ -90,19 +91,13 @@ export function useSubmitAnswers(metaId: number, { hasOwnClose = false } = {}) {
     leadOn(() => showMockTestResult(metaId));
   };
 
-  /** Either the sheet has changed, or it was submitted before. */
-  const checkSheet = async (body: MockTestSubmitBody) => {
+  const isSubmitted = async () => {
     const queryKey = mockTestKeys.sheet(metaId);
     await runBoundedRefetch(
       () => queryClient.refetchQueries({ queryKey, exact: true }),
       onlineManager.isOnline(),
     );
-    if (queryClient.getQueryData<MockTestSheet>(queryKey)?.submitted) {
-      return showEarlierResult(latest(body));
-    }
-    clearPayload(studentId, metaId);
-    setStep('open');
-    explainFailure();
+    return queryClient.getQueryData<MockTestSheet>(queryKey)?.submitted;
   };
 
   const recover = async (error: unknown, body: MockTestSubmitBody) => {
@@ -114,14 +109,15 @@ export function useSubmitAnswers(metaId: number, { hasOwnClose = false } = {}) {
         {
           text: t('v3.common.retry'),
           onPress: () => {
-            // It goes once there is a result, to which a sheet that is read again can have led.
-            if (payloadOf(useMockTestStore.getState(), studentId, metaId)) void send(latest(body));
+            // It ends with a result, to which a sheet that was read again may have led meanwhile.
+            const payload = entryOf(useMockTestStore.getState().payloads, studentId, metaId);
+            if (payload && isSameSession()) void send(latest(body));
           },
         },
       ]);
       return;
     }
-    if (kind === 'validation') return checkSheet(body);
+    if (kind === 'validation' && (await isSubmitted())) return showEarlierResult(latest(body));
     clearPayload(studentId, metaId);
     setStep('open');
     if (isRefusal(kind)) showRefusal(kind, t, { leave: navigation.isFocused() });
@@ -133,7 +129,6 @@ export function useSubmitAnswers(metaId: number, { hasOwnClose = false } = {}) {
     isInFlight.current = true;
     setStep('sending');
     setPayload(studentId, metaId, body);
-    const isSameSession = watchSession();
     try {
       // Not by callbacks of the mutation: they end with the screen.
       const { result } = await mutateAsync(body);

@@ -5,7 +5,7 @@ import { toDeviceTime } from '@/api/serverClock';
 import { useWhenFocused } from '@/components/navigation/useWhenFocused';
 import { isRefusal, mockTestErrorOf } from '@/data/examClub/errors';
 import { mockTestKeys } from '@/data/examClub/keys';
-import { payloadOf, useMockTestStore } from '@/data/examClub/mockTestStore';
+import { entryOf, useMockTestStore } from '@/data/examClub/mockTestStore';
 import { seedResultState } from '@/data/examClub/seedResultState';
 import { useStudentId } from '@/data/examClub/studentId';
 import type { MockTestSubmitBody } from '@/data/examClub/types';
@@ -36,7 +36,7 @@ export function useScoringState(metaId: number): { face: ScoringFace; retry: () 
   const queryClient = useQueryClient();
   const studentId = useStudentId();
   const { data: result, isError, isPaused } = useMockTestResult(metaId, { poll: true });
-  const payload = useMockTestStore((state) => payloadOf(state, studentId, metaId));
+  const payload = useMockTestStore(({ payloads }) => entryOf(payloads, studentId, metaId));
   const { mutate: resubmit, isPending } = useSubmitMockTest(metaId);
   const reading = useRetry({ queryKey: mockTestKeys.result(metaId), exact: true });
   const [openedAt] = useState(Date.now);
