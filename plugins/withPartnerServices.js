@@ -4,8 +4,8 @@ const {
   withMainActivity,
   withMainApplication,
 } = require('expo/config-plugins');
-const { mergeContents } = require('@expo/config-plugins/build/utils/generateCode');
 const { withSentry } = require('@sentry/react-native/expo');
+const { insertLines, BEFORE, AFTER } = require('./insertLines');
 
 /**
  * Starts the partner services that have to start with the native app. Their accounts come from the
@@ -32,19 +32,6 @@ const settings = {
 
 const kotlinText = (text) => JSON.stringify(text).replaceAll('$', '\\$');
 
-const insert = (file, tag, anchor, offset, lines) => {
-  file.contents = mergeContents({
-    tag,
-    src: file.contents,
-    newSrc: lines.join('\n'),
-    anchor,
-    offset,
-    comment: '//',
-  }).contents;
-};
-
-const BEFORE = 0;
-const AFTER = 1;
 const APP_START = /super\.onCreate\(\)/;
 
 function withCleverTap(config, { accountId, token, region }) {
@@ -57,10 +44,10 @@ function withCleverTap(config, { accountId, token, region }) {
     return manifest;
   });
   return withMainApplication(withKeys, (application) => {
-    insert(application.modResults, 'clevertap-lifecycle', APP_START, BEFORE, [
+    insertLines(application.modResults, 'clevertap-lifecycle', APP_START, BEFORE, [
       '    com.clevertap.android.sdk.ActivityLifecycleCallback.register(this)',
     ]);
-    insert(application.modResults, 'clevertap-start', APP_START, AFTER, [
+    insertLines(application.modResults, 'clevertap-start', APP_START, AFTER, [
       '    com.clevertap.react.CleverTapRnAPI.initReactNativeIntegration(this)',
     ]);
     return application;
@@ -83,21 +70,16 @@ function withAirbridge(config, { appName, token }) {
   const intentFilters = [...(config.android?.intentFilters ?? []), campaignLinks(appName)];
   const withLinks = { ...config, android: { ...config.android, intentFilters } };
   const withStart = withMainApplication(withLinks, (application) => {
-    insert(application.modResults, 'airbridge-start', APP_START, AFTER, [
+    insertLines(application.modResults, 'airbridge-start', APP_START, AFTER, [
       `    ${sdk}.initializeSDK(this, ${kotlinText(appName)}, ${kotlinText(token)})`,
     ]);
     return application;
   });
   return withMainActivity(withStart, (activity) => {
-    insert(activity.modResults, 'airbridge-links', /class MainActivity/, AFTER, [
+    insertLines(activity.modResults, 'airbridge-links', /class MainActivity/, AFTER, [
       '  override fun onResume() {',
       '    super.onResume()',
       `    ${sdk}.trackDeeplink(intent)`,
-      '  }',
-      '',
-      '  override fun onNewIntent(intent: android.content.Intent) {',
-      '    super.onNewIntent(intent)',
-      '    setIntent(intent)',
       '  }',
     ]);
     return activity;

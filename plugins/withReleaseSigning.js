@@ -1,5 +1,5 @@
 const { withAppBuildGradle } = require('expo/config-plugins');
-const { mergeContents } = require('@expo/config-plugins/build/utils/generateCode');
+const { insertLines, BEFORE } = require('./insertLines');
 
 /**
  * Signs a release with the key that the environment of the build names. Gradle reads it there, so
@@ -26,13 +26,6 @@ if (System.getenv('ANDROID_KEYSTORE')) {
 
 module.exports = (config) =>
   withAppBuildGradle(config, (gradle) => {
-    gradle.modResults.contents = mergeContents({
-      tag: 'release-signing',
-      src: gradle.modResults.contents,
-      newSrc: SIGNING,
-      anchor: /^dependencies \{/m,
-      offset: 0,
-      comment: '//',
-    }).contents;
+    insertLines(gradle.modResults, 'release-signing', /^dependencies \{/m, BEFORE, [SIGNING]);
     return gradle;
   });

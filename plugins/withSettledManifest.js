@@ -26,11 +26,14 @@ module.exports = (config) =>
     AndroidConfig.Manifest.ensureToolsAvailable(manifest.modResults);
     const app = AndroidConfig.Manifest.getMainApplicationOrThrow(manifest.modResults);
     app.$['android:usesCleartextTraffic'] = String(speaksPlainHttp);
+    // Nothing is laid out from right to left; phones in Arabic would turn half of it around.
+    app.$['android:supportsRtl'] = 'false';
     app.$['tools:replace'] = [
       'android:allowBackup',
       'android:fullBackupContent',
       'android:dataExtractionRules',
       'android:usesCleartextTraffic',
+      'android:supportsRtl',
     ].join();
     // TikTok's lets the whole app speak without encryption.
     app.$['tools:remove'] = 'android:networkSecurityConfig';
