@@ -17,7 +17,6 @@ import {
   inner,
   listOf,
   readAs,
-  requiredFlag,
   requiredNumber,
   requiredText,
   shape,
@@ -27,7 +26,7 @@ import {
 /** What the server switches on and sets for a country. Readers count a missing flag as on. */
 const remoteConfig = shape({
   configs: optional(valuesOf(unknown())),
-  feature_flags: optional(valuesOf(requiredFlag())),
+  feature_flags: optional(valuesOf(unknown())),
 });
 export type RemoteConfig = InferOutput<typeof remoteConfig>;
 
