@@ -1,4 +1,5 @@
-import { isFullHeightSheetRoute, isPresentedRoute } from './presentedRoutes';
+import { readdirSync } from 'node:fs';
+import { isFullHeightSheetRoute, isPresentedRoute, PRESENTATIONS } from './presentedRoutes';
 
 it.each([
   { path: '(app)/coaching/booking/confirm', presented: true, sheet: false },
@@ -12,4 +13,15 @@ it.each([
     presented,
     sheet,
   ]);
+});
+
+it('knows which folders have a stack of their own', () => {
+  const files = readdirSync('src/app/(app)', { recursive: true, encoding: 'utf8' });
+  const screenOf = (file: string) => {
+    const folders = file.split('/').map((_, depth, path) => path.slice(0, depth).join('/'));
+    const stack = folders.find((folder) => files.includes(`${folder}/_layout.tsx`));
+    return stack ?? file.replace(/(\/index)?\.tsx$/, '');
+  };
+  const routes = files.filter((file) => file.endsWith('.tsx') && file !== '_layout.tsx');
+  expect(new Set(routes.map(screenOf))).toEqual(new Set(Object.keys(PRESENTATIONS)));
 });
