@@ -52,3 +52,18 @@ export async function signIn(phone: Phone, backend: TestBackend, account = 'stud
   const answer = await backend.post('/__dev/session', { account });
   phone.keep((await answer.json()).localStorage);
 }
+
+/**
+ * A student signs in from the first page on, with the code that the server has sent.
+ * @param number as the app writes it, without the country's code
+ */
+export async function signInByCode(phone: Phone, backend: TestBackend, number: string) {
+  const digits = number.replaceAll(' ', '');
+  await phone.press('onboarding.landing.getStartedButton');
+  await phone.type('onboarding.phoneEntry.phoneInput', digits);
+  await phone.press('onboarding.phoneEntry.continueButton');
+  await phone.see(`+90 ${number}`);
+  const codes = await (await fetch(`${backend.origin}/__dev/codes`)).json();
+  await phone.type('onboarding.verifyOtp.otpInput.input', codes[`+90${digits}`]);
+  await phone.press('permissionPriming.decline');
+}

@@ -36,6 +36,11 @@ export class Phone {
     }
   }
 
+  /** All texts that the app has stored. */
+  get kept(): string {
+    return JSON.stringify([...this.storage.stores.values()].map((values) => [...values]));
+  }
+
   private run(launch: Launch): App {
     this.end();
     this.running = startApp(this.installation, this.storage, launch, this.report);

@@ -51,7 +51,11 @@ export const device: Area = () => ({
       manifest: JSON.stringify({ name: 'Tovrin', slug: 'tovrin', scheme: 'tovrin' }),
       executionEnvironment: 'bare',
     },
-    ExpoApplication: { nativeApplicationVersion: '1.0.0', nativeBuildVersion: '1' },
+    ExpoApplication: {
+      nativeApplicationVersion: '1.0.0',
+      nativeBuildVersion: '1',
+      androidId: '1f2e3d4c5b6a7988',
+    },
     ExpoDevice: {
       isDevice: true,
       modelName: 'Phone',

@@ -1,7 +1,7 @@
 import { createHash, randomBytes, randomUUID } from 'node:crypto';
 import type { Area } from './area';
 
-/** Key-value stores and the system's key store. */
+/** Key-value stores, the system's key store and what web pages keep. */
 export const storage: Area = ({ realm, storage: { stores, keys } }) => {
   const openStore = ({ id }: { id: string }) => {
     const values = stores.get(id) ?? new Map<string, unknown>();
@@ -58,6 +58,7 @@ export const storage: Area = ({ realm, storage: { stores, keys } }) => {
         digestStringAsync: async (_algorithm: string, text: string) =>
           createHash('sha256').update(text).digest('hex'),
       },
+      PageStorage: { clear: async () => {} },
     },
   };
 };
