@@ -8,6 +8,7 @@ import {
 } from 'react-native';
 import { cn } from './cn';
 import { rf } from './fontScale';
+import { liveRegion } from './liveRegion';
 
 const SIZES = {
   'display-2xl': 72,
@@ -60,6 +61,7 @@ export function Text({
 
   return (
     <PlatformText
+      accessibilityLiveRegion={liveRegion(props['aria-live'])}
       {...props}
       allowFontScaling={false}
       className={cn('text-foreground font-sans', WEIGHTS[variant], className)}

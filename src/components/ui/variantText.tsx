@@ -3,6 +3,7 @@ import { cva, type VariantProps } from 'class-variance-authority';
 import { createContext, type Ref, useContext } from 'react';
 import { Text as PlatformText, type TextProps as PlatformTextProps } from 'react-native';
 import { cn } from './cn';
+import { liveRegion } from './liveRegion';
 
 /** Classes for every text inside a control that decides how its texts look. */
 export const TextClassContext = createContext<string | undefined>(undefined);
@@ -47,6 +48,7 @@ export function Text({ variant = 'default', asChild = false, className, ...props
   return (
     <Component
       {...heading}
+      accessibilityLiveRegion={liveRegion(props['aria-live'])}
       {...props}
       className={cn(textVariants({ variant }), contextClasses, className)}
     />

@@ -21,5 +21,11 @@ export const useVideoPlayer = (
 
 export function VideoView({ player, ...props }: VideoViewProps) {
   const { VideoView: PhoneVideoView } = sdk();
-  return <PhoneVideoView {...props} player={player as import('expo-video').VideoPlayer} />;
+  return (
+    <PhoneVideoView
+      {...props}
+      accessibilityLabel={props['aria-label']}
+      player={player as import('expo-video').VideoPlayer}
+    />
+  );
 }

@@ -14,7 +14,7 @@ export function TabPlaceholder({ titleKey }: { titleKey: TranslationKey }) {
       <Stack.Screen options={options} />
       <SafeAreaView
         accessible
-        aria-label={title}
+        accessibilityLabel={title}
         testID={TestIDs.tabs.placeholder}
         className="bg-background flex-1"
         edges={edges}

@@ -123,7 +123,7 @@ export function CameraCaptureShell({
             <ActivityIndicator
               size="large"
               color={MEDIA_GLYPH}
-              aria-label={t('v3.common.loading')}
+              accessibilityLabel={t('v3.common.loading')}
             />
           </View>
         ) : null}

@@ -111,7 +111,7 @@ export function RatingSheet({
           <ActivityIndicator
             size="small"
             color={spinnerColor}
-            aria-label={a11yLabels?.submitting}
+            accessibilityLabel={a11yLabels?.submitting}
           />
         )}
         <Text>{labels.submit}</Text>

@@ -93,7 +93,7 @@ function NoOptions({ isLoading }: { isLoading: boolean }) {
   return isLoading ? (
     <ActivityIndicator
       accessible
-      aria-live="polite"
+      accessibilityLiveRegion="polite"
       accessibilityLabel={t('v3.common.loading')}
       size="large"
       color={color}

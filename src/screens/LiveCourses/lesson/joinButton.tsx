@@ -32,7 +32,7 @@ export function JoinButton({ onJoin }: { onJoin: () => Promise<void> }) {
       className="w-full"
     >
       {isJoining ? (
-        <ActivityIndicator size="small" color={spinnerColor} aria-label={joining} />
+        <ActivityIndicator size="small" color={spinnerColor} accessibilityLabel={joining} />
       ) : (
         <Icon as={ArrowUpRight} className="size-4" />
       )}
