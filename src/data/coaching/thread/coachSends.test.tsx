@@ -80,6 +80,20 @@ test('a message that is sent before the thread is there comes with it', async ()
   expect(textsNow()).toEqual(['Selam', 'Merhaba']);
 });
 
+test('one whose answers are lost before the thread is there stands in it once', async () => {
+  gate.send = (text) => {
+    if (!stored.includes(text)) stored.push(text);
+    return json(408, {});
+  };
+  act(() => void submitCoachSend('Merhaba', []));
+  await waitFor(() => expect(rows()).toMatchObject([{ status: 'failed' }]), { timeout: 3000 });
+  gate.send = () => json(200, record('Merhaba', 1));
+  openThread();
+  await waitFor(() => expect(rows()).toEqual([]));
+  expect(textsNow()).toEqual(['Selam', 'Merhaba']);
+  expect([sentNames().length, new Set(sentNames()).size]).toEqual([3, 1]);
+});
+
 test('messages written offline arrive in their order, whatever becomes of the first', async () => {
   openThread();
   await waitFor(() => expect(textsNow()).toEqual(['Selam']));

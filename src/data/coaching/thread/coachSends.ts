@@ -93,7 +93,7 @@ function settle({ clientUuid, text }: PendingCoachSend, messageId: number): void
   // Another message of the same words is none of those up to here.
   changeRows((rows) =>
     resolvePendingSend(rows, clientUuid).map((row) =>
-      row.text === text ? { ...row, after: messageId } : row,
+      row.text === text && row.after !== undefined ? { ...row, after: messageId } : row,
     ),
   );
 }

@@ -80,6 +80,23 @@ test.each([
   expect(idsOf(mergeNewestPage(thread([5, 6], [3, 4]), fresh))).toEqual(expected);
 });
 
+describe('while older pages are to come', () => {
+  const begun: CoachThread = { pages: [page([5, 6], 'older')], pageParams: [null] };
+
+  test('a message further up comes with its page', () => {
+    expect(idsOf(appendConversationMessage(begun, message(4)))).toEqual([[5, 6]]);
+  });
+
+  test.each([
+    [[19, 20], [[19, 20]]],
+    [[20, 21], [[20, 21]]],
+    [[6, 7, 20], [[5, 6, 7, 20]]],
+  ])('a message that came by itself closes no gap: %j', (fresh, expected) => {
+    const live = appendConversationMessage(begun, message(20));
+    expect(idsOf(mergeNewestPage(live, page(fresh, 'older')))).toEqual(expected);
+  });
+});
+
 test('what came while the thread was being read stays in it', () => {
   const read = keepNewerMessages(thread([5, 6, 7]), thread([5, 6], [3, 4])) as CoachThread;
   expect(idsOf(read)).toEqual([

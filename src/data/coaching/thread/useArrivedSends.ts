@@ -1,4 +1,4 @@
-import { useLayoutEffect } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import { decodeText } from '@/utils/decodeText';
 import type { CoachMessage, CoachMessagePage } from '../coachMessages';
 import {
@@ -6,7 +6,13 @@ import {
   type PendingCoachSend,
   useCoachingPendingSendsStore,
 } from '../pendingSendsStore';
-import { confirmCoachSend, confirmedIdFor, isBeingSent, saysTheSame } from './coachSends';
+import {
+  confirmCoachSend,
+  confirmedIdFor,
+  isBeingSent,
+  resendCoachSend,
+  saysTheSame,
+} from './coachSends';
 
 function holdsItsFiles({ contents }: CoachMessage, { attachments }: PendingCoachSend): boolean {
   const links = contents.flatMap((part) =>
@@ -21,17 +27,24 @@ function holdsItsFiles({ contents }: CoachMessage, { attachments }: PendingCoach
 /**
  * Lets go of messages that count as failed though the thread holds them: the server had taken them,
  * and its answers were lost. The thread doesn't say under which name a message was sent, so its words
- * and files have to tell.
+ * and files have to tell. They can't for one that was written before the thread was there: it is sent
+ * once more, and the server knows it by its name.
  */
 export function useArrivedSends(pages: readonly CoachMessagePage[] | undefined): void {
   const sends = useCoachingPendingSendsStore(
     ({ byConversation }) => byConversation[COACHING_THREAD_KEY],
   );
+  const sentAgain = useRef(new Set<string>());
   useLayoutEffect(() => {
     if (!pages || !sends) return;
     for (const send of sends) {
-      const { failure, after } = send;
-      if (failure !== 'network' || after === undefined) continue;
+      const { clientUuid, failure, after } = send;
+      if (failure !== 'network' || sentAgain.current.has(clientUuid)) continue;
+      if (after === undefined) {
+        sentAgain.current.add(clientUuid);
+        resendCoachSend(clientUuid);
+        continue;
+      }
       const arrived = pages
         .flatMap(({ results }) => results)
         .find(
