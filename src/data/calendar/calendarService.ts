@@ -7,8 +7,8 @@ import {
   listOf,
   numberOr,
   readAs,
+  requiredListOf,
   requiredText,
-  resultsOf,
   shape,
   text,
   textOr,
@@ -55,7 +55,7 @@ export const calendarEvent = shape({
 
 const calendarWeek = shape({
   week: shape({ start: requiredText(), end: requiredText(), is_current: flagOr(false) }),
-  events: resultsOf(calendarEvent),
+  events: requiredListOf(calendarEvent),
 });
 
 export type CalendarApiEvent = InferOutput<typeof calendarEvent>;

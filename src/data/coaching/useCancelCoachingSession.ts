@@ -1,3 +1,4 @@
+import { onlineManager } from '@tanstack/react-query';
 import { is404, isUndecided } from '@/api/ApiError';
 import { queryClient } from '@/api/queryClient';
 import { useInteractiveMutation } from '@/api/useInteractiveMutation';
@@ -16,10 +17,12 @@ type Cancellation = {
  * more, the calendar tells; "unknown" when that can't be read either.
  */
 async function cancel({ sessionId, start }: Cancellation): Promise<'cancelled' | 'unknown'> {
+  const wasOnline = onlineManager.isOnline();
   try {
     await cancelCounselingSession(sessionId);
   } catch (error) {
-    if (!isUndecided(error) && !is404(error)) throw error;
+    const mayBeGone = isUndecided(error) ? wasOnline : is404(error);
+    if (!mayBeGone) throw error;
     const week = await fetchCalendarWeek(start.slice(0, 10)).catch(() => null);
     if (!week) return 'unknown';
     if (week.events.some(({ id }) => parseCounselingPk(id) === sessionId)) throw error;
