@@ -74,6 +74,7 @@ function LastSession({
       )}
       <Summary state={state} summary={data.summary} layout={layout} />
       <SessionFacts
+        place="lastSession"
         {...data}
         rateTestID={ids.evaluate}
         onRate={id === undefined ? undefined : () => router.push(rateSessionHref(id))}

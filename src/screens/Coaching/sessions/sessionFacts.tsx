@@ -30,7 +30,23 @@ export function SessionMetaItem({ icon, label, value }: SessionMetaItemProps) {
   );
 }
 
+const TEXTS = {
+  lastSession: {
+    duration: 'v3.coaching.overview.a11y.lastSessionDuration',
+    homework: 'v3.coaching.overview.a11y.lastSessionHomework',
+    rating: 'v3.coaching.overview.a11y.lastSessionRating',
+    rate: 'v3.coaching.overview.lastSession.evaluate',
+  },
+  history: {
+    duration: 'v3.coaching.sessionHistory.a11y.duration',
+    homework: 'v3.coaching.sessionHistory.a11y.homework',
+    rating: 'v3.coaching.sessionHistory.a11y.rating',
+    rate: 'v3.coaching.sessionHistory.evaluate',
+  },
+} as const;
+
 interface SessionFactsProps {
+  place: keyof typeof TEXTS;
   durationLabel?: string;
   homeworkLabel?: string;
   rating?: number;
@@ -41,6 +57,7 @@ interface SessionFactsProps {
 
 /** The last line of a session; none at all when there is nothing to tell. */
 export function SessionFacts({
+  place,
   durationLabel,
   homeworkLabel,
   rating,
@@ -48,35 +65,24 @@ export function SessionFacts({
   rateTestID,
 }: SessionFactsProps) {
   const { t } = useTranslation();
+  const texts = TEXTS[place];
   const hasRating = rating !== undefined;
   if (!durationLabel && !homeworkLabel && !hasRating && !onRate) return null;
   return (
     <View className="border-border flex-row flex-wrap items-center gap-x-4 gap-y-2 border-t pt-3">
       {durationLabel && (
-        <SessionMetaItem
-          icon={Clock}
-          label={t('v3.coaching.sessionHistory.a11y.duration')}
-          value={durationLabel}
-        />
+        <SessionMetaItem icon={Clock} label={t(texts.duration)} value={durationLabel} />
       )}
       {homeworkLabel && (
-        <SessionMetaItem
-          icon={ClipboardCheck}
-          label={t('v3.coaching.sessionHistory.a11y.homework')}
-          value={homeworkLabel}
-        />
+        <SessionMetaItem icon={ClipboardCheck} label={t(texts.homework)} value={homeworkLabel} />
       )}
       <View className="ms-auto">
         {hasRating ? (
-          <StarDisplay
-            size="sm"
-            value={rating}
-            a11yLabel={t('v3.coaching.sessionHistory.a11y.rating', { value: rating })}
-          />
+          <StarDisplay size="sm" value={rating} a11yLabel={t(texts.rating, { value: rating })} />
         ) : (
           onRate && (
             <Button variant="outline" size="sm" hitSlop={8} testID={rateTestID} onPress={onRate}>
-              <Text>{t('v3.coaching.sessionHistory.evaluate')}</Text>
+              <Text>{t(texts.rate)}</Text>
             </Button>
           )
         )}

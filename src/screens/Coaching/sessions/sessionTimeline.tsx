@@ -71,6 +71,7 @@ export const SessionRow = memo(function SessionRow({
       )}
       <Summary {...session} />
       <SessionFacts
+        place="history"
         {...session}
         rateTestID={rateTestID}
         onRate={isRated ? undefined : () => onRate(id)}
