@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
+import { useEffect } from 'react';
 import { RETRY_CONFIG } from '@/api/config';
 import { kept } from '@/api/queryPersistence';
 import { useIsSignedIn } from '@/api/session/useIsSignedIn';
@@ -28,11 +29,11 @@ export function useCoachingOverview() {
   });
   const checklist = useQuery({ ...onboardingChecklistQuery, enabled: false });
 
-  const { data } = overview;
+  const { data, refetch } = overview;
   const isPaused = overview.fetchStatus === 'paused';
   const onboardingCompleted = data?.onboarding_completed === true;
   const checklistCompleted = isOnboardingComplete(checklist.data);
-  /** Asking the student to begin anew would be wrong: the next overview will know better. */
+  // Asking the student to begin anew would be wrong: the next overview will know better.
   const lagsBehindChecklist =
     overview.isSuccess &&
     !onboardingCompleted &&
@@ -40,6 +41,9 @@ export function useCoachingOverview() {
     overview.dataUpdatedAt < checklist.dataUpdatedAt &&
     !isPaused &&
     isOnline;
+  useEffect(() => {
+    if (lagsBehindChecklist) void refetch({ cancelRefetch: false });
+  }, [lagsBehindChecklist, refetch]);
 
   return {
     coach: data?.coach ?? null,
@@ -57,7 +61,7 @@ export function useCoachingOverview() {
     checklistCompleted,
     isPaused,
     error: overview.error,
-    refetch: overview.refetch,
+    refetch,
     hasData: data !== undefined,
     dataUpdatedAt: overview.dataUpdatedAt,
     errorUpdatedAt: overview.errorUpdatedAt,
