@@ -39,7 +39,6 @@ export async function addToCoachThread(
 }
 
 async function readHead(queryClient: QueryClient): Promise<void> {
-  const isSameSession = watchSession();
   if (!readCoachThread(queryClient)) {
     // Its first read may have been answered before what this is about.
     await queryClient
@@ -58,14 +57,13 @@ async function readHead(queryClient: QueryClient): Promise<void> {
     });
     // An older page that was asked for before would come back with the pages of then.
     await queryClient.cancelQueries({ queryKey });
-    if (!isSameSession()) return;
     editThread(queryClient, (thread) =>
       mergeNewestPage(
         renewMessages(thread, page.results, (held) => isPresignStale(held)),
         page,
       ),
     );
-    await queryClient.invalidateQueries({ queryKey: coachingMessageKeys.conversation() });
+    void queryClient.invalidateQueries({ queryKey: coachingMessageKeys.conversation() });
   } catch (error) {
     Logger.warn('coach thread reconcile failed', error);
   }
