@@ -34,14 +34,15 @@ export function useArrivedSends(pages: readonly CoachMessagePage[] | undefined):
   const sends = useCoachingPendingSendsStore(
     ({ byConversation }) => byConversation[COACHING_THREAD_KEY],
   );
-  const sentAgain = useRef(new Set<string>());
+  /** What was sent once more, with the newest message that the thread held then. */
+  const sentAgain = useRef(new Map<string, number>());
   useLayoutEffect(() => {
     if (!pages || !sends) return;
     for (const send of sends) {
-      const { clientUuid, failure, after } = send;
-      if (failure !== 'network' || sentAgain.current.has(clientUuid)) continue;
+      const { clientUuid, failure, after = sentAgain.current.get(clientUuid) } = send;
+      if (failure !== 'network') continue;
       if (after === undefined) {
-        sentAgain.current.add(clientUuid);
+        sentAgain.current.set(clientUuid, pages[0]?.results.at(-1)?.id ?? 0);
         resendCoachSend(clientUuid);
         continue;
       }
