@@ -5,13 +5,18 @@ import { localDayKey } from '@/utils/localDayKey';
 /** A timer that fires a little early finds the old day and must not fire again at once. */
 const MIN_WAIT_MS = 1000;
 
+/** A device's clock may be a little ahead, and what is read then is still of the server's old day. */
+const BEHIND_MS = 5000;
+
+const now = () => new Date(Date.now() - BEHIND_MS);
+
 const currentKey = () =>
-  `${localDayKey(new Date())}|${new Intl.DateTimeFormat().resolvedOptions().timeZone}`;
+  `${localDayKey(now())}|${new Intl.DateTimeFormat().resolvedOptions().timeZone}`;
 
 function untilMidnight(): number {
-  const now = new Date();
-  const midnight = new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1);
-  return Math.max(MIN_WAIT_MS, midnight.getTime() - now.getTime());
+  const today = now();
+  const midnight = new Date(today.getFullYear(), today.getMonth(), today.getDate() + 1);
+  return Math.max(MIN_WAIT_MS, midnight.getTime() - today.getTime());
 }
 
 /**

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useTabletColumnWidth } from '@/components/ui/queryState';
+import { PerTimeZone } from '@/utils/react/perTimeZone';
 import { useTabRootHeader } from './tabRootHeader';
 
 interface TabRootPageProps {
@@ -19,7 +20,7 @@ export function TabRootPage({ title, children }: TabRootPageProps) {
     <SafeAreaView edges={edges} className="bg-background flex-1">
       <Stack.Screen options={options} />
       <View className="w-full flex-1 self-center" style={{ maxWidth: columnWidth }}>
-        {children}
+        <PerTimeZone>{children}</PerTimeZone>
       </View>
     </SafeAreaView>
   );

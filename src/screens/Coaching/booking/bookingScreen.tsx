@@ -10,6 +10,7 @@ import { coachingKeys } from '@/data/coaching/coachingKeys';
 import { useCoachingOverview } from '@/data/coaching/overview';
 import { type TranslationKey, useTranslation } from '@/localization';
 import { localDateFromIso, toIsoDay } from '@/utils/coachingDates';
+import { PerTimeZone } from '@/utils/react/perTimeZone';
 import { REFRESH_COPY_DELAY_MS } from '@/utils/react/useHeldPast';
 import { bookingHostOf } from './bookingHost';
 import { adaptSlotsToBookingData, type BookingSlot, type EmptyWeekReason } from './bookingWeek';
@@ -26,7 +27,13 @@ const EMPTY_TEXTS: Record<EmptyWeekReason, TranslationKey> = {
 };
 
 /** The first step of a booking: a day and a time of the coach. */
-export function BookingScreen() {
+export const BookingScreen = () => (
+  <PerTimeZone>
+    <Booking />
+  </PerTimeZone>
+);
+
+function Booking() {
   const { t } = useTranslation();
   const router = useRouter();
   const close = useLeaveFlow();
