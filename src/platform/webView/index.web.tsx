@@ -50,23 +50,21 @@ export function WebView(props: WebViewProps) {
     return () => leaving.abort();
   }, [address]);
 
-  const endLoad = () => {
-    setLoaded(address);
-    props.onLoadEnd?.({ nativeEvent: { url: address } });
-  };
   const onLoad = () => {
+    const event = { nativeEvent: { url: address } };
+    setLoaded(address);
     props.onNavigationStateChange?.({ url: address });
-    props.onLoad?.({ nativeEvent: { url: address } });
-    endLoad();
+    props.onLoad?.(event);
+    props.onLoadEnd?.(event);
   };
 
   const isFraming = framed === address && loaded !== address;
-  const endSaving = useEffectEvent(endLoad);
   useEffect(() => {
     if (!isFraming) return;
-    const timer = setTimeout(endSaving, SAVED_AFTER_MS);
+    // Only the view's own cover goes: the page may hang, and nothing says that it has loaded.
+    const timer = setTimeout(() => setLoaded(address), SAVED_AFTER_MS);
     return () => clearTimeout(timer);
-  }, [isFraming]);
+  }, [isFraming, address]);
 
   return (
     <View style={[{ flex: 1 }, style]} testID={testID}>
