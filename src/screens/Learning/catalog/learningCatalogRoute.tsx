@@ -30,7 +30,8 @@ export default function LearningCatalogRoute() {
   const router = useRouter();
   const { isOnline } = useNetworkState();
   const { pathId: routePathId } = useLearningRouteIds();
-  const { lastPathId, setLastPathId } = useLearningPathStore();
+  // As it was: another window may pick another path meanwhile.
+  const [{ lastPathId, setLastPathId }] = useState(useLearningPathStore.getState);
   const [tappedPathId, setTappedPathId] = useState<number>();
 
   const sources = useLearningSources();
