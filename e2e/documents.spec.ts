@@ -35,6 +35,13 @@ test('a booklet is fetched once to be read, saved and opened again', async ({ pa
   expect(await requestsTo(page, '/files/documents/deneme-3.pdf')).toHaveLength(1);
 });
 
+test('a document opens after the script that reads it was lost once', async ({ page, backend }) => {
+  await page.route('**/pdf.worker*', (route) => route.abort(), { times: 1 });
+  await openSignedIn(page, 'student', routeTo(backend.url, 'documents/deneme-3.pdf'));
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(pageButton(page, 1, 7)).toBeVisible();
+});
+
 test('the pages fill the window also after the phone was turned', async ({ page, backend }) => {
   await openSignedIn(page, 'student', routeTo(backend.url, 'documents/deneme-3.pdf'));
   await expect(pageButton(page, 1, 7).locator('img')).toBeVisible();

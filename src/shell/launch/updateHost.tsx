@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Logger } from '@/utils/logger';
+import { untilThere } from '@/api/untilThere';
 import { useMountEffect } from '@/utils/react/useMountEffect';
 
 const FIRST_CHECK_MS = 3000;
@@ -21,7 +21,7 @@ export function UpdateHost({ isMenuOpen }: { isMenuOpen: boolean }) {
   const areNeeded = mayCheck || isMenuOpen;
   useEffect(() => {
     if (!areNeeded) return;
-    loadTools().then(setTools, (error) => Logger.warn('[ota] tools not loaded:', error));
+    void untilThere(loadTools).then(setTools);
   }, [areNeeded]);
   return tools ? <tools.UpdateTools mayCheck={mayCheck} /> : null;
 }

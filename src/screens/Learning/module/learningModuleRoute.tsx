@@ -1,6 +1,7 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
 import { lazy, Suspense } from 'react';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { untilThere } from '@/api/untilThere';
 import { tabHref } from '@/components/navigation/tabAddress';
 import { useSheetInsetCompensation } from '@/components/navigation/tabRoot/focusHold';
 import { useSideEdges } from '@/components/navigation/tabRoot/tabRootHeader';
@@ -32,7 +33,7 @@ import { useOpenLeaf } from './useOpenLeaf';
 
 /** The players come with the other leaves: few windows are wide enough to show them here. */
 const LearningLeafPane = lazy(async () => {
-  const leaves = await import('../leafScreens');
+  const leaves = await untilThere(() => import('../leafScreens'));
   return { default: leaves.LearningLeafPane };
 });
 
