@@ -1,4 +1,4 @@
-const DOUBLE_TAP_MS = 300;
+export const DOUBLE_TAP_MS = 300;
 /** A finger does not come down twice in exactly the same place. */
 const DOUBLE_TAP_REACH = 30;
 

@@ -1,4 +1,5 @@
 /** @jest-environment jsdom */
+import { tendDialog } from './dialogs';
 import { claimEscape } from './escapeKey';
 import { watchPull } from './pullGesture';
 import { watchScrollGestures } from './scrollGestures';
@@ -123,4 +124,22 @@ describe('pulling to refresh', () => {
   ])('%s', (_name, path, scrollTop, expected) => {
     expect(pull(path, scrollTop)).toEqual(expected);
   });
+});
+
+test('the second click of a double click does not reach beside the dialog that the first has opened', () => {
+  const heard = jest.fn();
+  document.addEventListener('pointerdown', heard);
+  const press = (element: Element, afterMs: number) => {
+    const event = new Event('pointerdown', { bubbles: true });
+    Object.defineProperty(event, 'timeStamp', { value: performance.now() + afterMs });
+    element.dispatchEvent(event);
+  };
+  const dialog = document.body.appendChild(document.createElement('div'));
+  const close = tendDialog(dialog);
+  press(document.body, 100);
+  expect(heard).not.toHaveBeenCalled();
+  press(dialog, 100);
+  press(document.body, 400);
+  expect(heard).toHaveBeenCalledTimes(2);
+  close();
 });

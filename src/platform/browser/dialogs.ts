@@ -1,3 +1,4 @@
+import { DOUBLE_TAP_MS } from '@/platform/doubleTap';
 import { focusStops } from './focusHistory';
 
 let names = 0;
@@ -22,6 +23,18 @@ function nameByHeading(dialog: HTMLElement): () => void {
   return () => content.disconnect();
 }
 
+/** The second click of a double click falls beside what the first has opened, and would close it. */
+function ignoreSecondClick(dialog: HTMLElement): () => void {
+  const openedAt = performance.now();
+  const onPress = (event: PointerEvent) => {
+    const isBeside = event.target instanceof Node && !dialog.contains(event.target);
+    if (isBeside && event.timeStamp - openedAt < DOUBLE_TAP_MS) event.stopPropagation();
+  };
+  const page = document.documentElement;
+  page.addEventListener('pointerdown', onPress);
+  return () => page.removeEventListener('pointerdown', onPress);
+}
+
 /**
  * Gives a dialog that has just opened its name and the keyboard's focus. The returned function, for
  * when it has gone, takes the focus back to where it was.
@@ -40,9 +53,11 @@ export function tendDialog(dialog: HTMLElement): () => void {
     dialog.focus({ preventScroll: true });
   }
   const stopNaming = dialog.ariaLabel ? undefined : nameByHeading(dialog);
+  const stopIgnoring = ignoreSecondClick(dialog);
 
   return () => {
     stopNaming?.();
+    stopIgnoring();
     setTimeout(() => {
       if (document.activeElement !== document.body || !(opener instanceof HTMLElement)) return;
       opener.focus({ preventScroll: true });
