@@ -1,4 +1,4 @@
-import { loadAsync } from 'expo-font';
+import { loadAsync, unloadAsync } from 'expo-font';
 
 /**
  * The code points of the symbols that the app names. They and the font are cut out of the whole set
@@ -8,8 +8,14 @@ const codePoints: Partial<Record<string, number>> = require('@/assets/fonts/symb
 
 export const SYMBOL_FONT = 'MaterialSymbols_400Regular';
 
-export function loadSymbolFont(): Promise<void> {
-  return loadAsync(SYMBOL_FONT, require('@/assets/fonts/symbols.ttf'));
+export async function loadSymbolFont(): Promise<void> {
+  try {
+    await loadAsync(SYMBOL_FONT, require('@/assets/fonts/symbols.ttf'));
+  } catch (error) {
+    // It would else count as loaded the next time.
+    await unloadAsync(SYMBOL_FONT).catch(() => {});
+    throw error;
+  }
 }
 
 /** The text that the symbol font draws as the Material Symbol of this name. */

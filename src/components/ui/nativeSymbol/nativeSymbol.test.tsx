@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { loadAsync } from 'expo-font';
 import { platformIcon } from '../platformIcon';
 import { NativeSymbol, resolveSymbolSize } from './index';
@@ -6,6 +6,7 @@ import { NativeSymbol, resolveSymbolSize } from './index';
 let mockFontArrives = () => {};
 jest.mock('expo-font', () => ({
   isLoaded: () => false,
+  unloadAsync: async () => {},
   loadAsync: jest.fn(
     () =>
       new Promise<void>((resolve) => {
@@ -25,7 +26,8 @@ test.each([
   expect(resolveSymbolSize(size)).toBe(points);
 });
 
-test('a symbol keeps its place until the font, loaded once, is there', async () => {
+test('a symbol keeps its place until the font is there, which may get lost on its way', async () => {
+  jest.mocked(loadAsync).mockRejectedValueOnce(new Error('offline'));
   render(
     <>
       <NativeSymbol android="search" accessibilityLabel="Ara" />
@@ -33,11 +35,12 @@ test('a symbol keeps its place until the font, loaded once, is there', async () 
     </>,
   );
   const symbol = () => screen.getByRole('img', { name: 'Ara' });
+  await waitFor(() => expect(loadAsync).toHaveBeenCalledTimes(2), { timeout: 3000 });
   expect(symbol().children).toHaveLength(0);
 
   await act(async () => mockFontArrives());
   expect(symbol().children).toHaveLength(1);
-  expect(loadAsync).toHaveBeenCalledTimes(1);
+  expect(loadAsync).toHaveBeenCalledTimes(2);
 });
 
 test.each([

@@ -1,5 +1,6 @@
 import { isLoaded } from 'expo-font';
 import { useSyncExternalStore } from 'react';
+import { untilThere } from '@/api/untilThere';
 import { loadSymbolFont, SYMBOL_FONT } from '@/platform/symbols';
 import { Logger } from '@/utils/logger';
 import { createSignal } from '@/utils/signal';
@@ -20,20 +21,18 @@ function settle(next: Status) {
   settled.notify();
 }
 
-/** The font loads once, with the first symbol on screen. */
+/** The font loads with the first symbol on screen. */
 function load() {
   if (hasStarted || getStatus() !== 'loading') return;
   hasStarted = true;
-  loadSymbolFont().then(
-    () => settle('loaded'),
-    (error) => {
-      Logger.warn(
-        `[NativeSymbol] The Material Symbols font (${SYMBOL_FONT}) failed to load; Android/web icons will render as empty boxes.`,
-        error,
-      );
-      settle('failed');
-    },
-  );
+  const fail = (error: unknown) => {
+    Logger.warn(
+      `[NativeSymbol] The Material Symbols font (${SYMBOL_FONT}) failed to load; Android/web icons will render as empty boxes.`,
+      error,
+    );
+    settle('failed');
+  };
+  void untilThere(loadSymbolFont, fail).then(() => settle('loaded'));
 }
 
 function subscribe(listener: () => void) {
