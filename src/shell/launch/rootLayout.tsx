@@ -37,9 +37,9 @@ export function RootLayout() {
 
   // Also the way on when a stored cache can't be put back: it is as good as none.
   const finishRestore = () => {
-    outdateFutureReads();
     setCacheRestored(true);
     continueAfterRestore(queryClient);
+    outdateFutureReads();
   };
 
   return (
