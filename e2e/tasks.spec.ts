@@ -37,7 +37,9 @@ test('a result goes to the coach, and the task moves below the open ones', async
   );
 });
 
-test('the sheet stays until the result is saved, and keeps what was typed', async ({ page }) => {
+test('the sheet stays until the result is saved, and keeps what was typed when the phone is turned', async ({
+  page,
+}) => {
   const path = '/counseling/v2/tasks/*/complete/';
   await addRule(page, { path, status: 500, delayMs: 3000 });
   const { result } = await fillTask(page);
@@ -45,6 +47,7 @@ test('the sheet stays until the result is saved, and keeps what was typed', asyn
   await page.keyboard.press('Escape');
   await expect(page.getByText("Couldn't save your result")).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).click();
+  await page.setViewportSize({ width: 892, height: 412 });
   for (const [name, text] of Object.entries(result)) {
     await expect(field(page, name)).toHaveValue(text);
   }

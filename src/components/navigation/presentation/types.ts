@@ -1,3 +1,3 @@
 import type { NativeStackNavigationOptions } from 'expo-router';
 
-export type Presentation = Pick<NativeStackNavigationOptions, 'presentation'>;
+export type Presentation = Pick<NativeStackNavigationOptions, 'presentation' | 'gestureEnabled'>;
