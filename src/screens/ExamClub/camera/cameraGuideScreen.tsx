@@ -7,7 +7,6 @@ import ScanLine from 'lucide-react-native/icons/scan-line';
 import { type RefObject, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { SheetScene } from '@/components/navigation/sheetScene';
 import { Icon } from '@/components/ui/icon';
 import { Pressable } from '@/components/ui/pressable';
 import { ScrollView } from '@/components/ui/scrollView';
@@ -147,12 +146,10 @@ export function CameraGuideRouteScreen() {
   const { next, digital } = useLocalSearchParams();
   if (!metaId) return <MockTestInvalidLink />;
   return (
-    <SheetScene>
-      <CameraGuideSheet
-        metaId={metaId}
-        continueToCamera={next === 'camera'}
-        digitalAllowed={digital === '1'}
-      />
-    </SheetScene>
+    <CameraGuideSheet
+      metaId={metaId}
+      continueToCamera={next === 'camera'}
+      digitalAllowed={digital === '1'}
+    />
   );
 }

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { watchSession } from '@/api/sessionEpoch';
-import { useSheetOpened } from '@/components/navigation/sheetScene';
 import { useCloseScreen } from '@/components/navigation/useCloseScreen';
+import { useSheetOpened } from '@/components/navigation/useSheetOpened';
 import { useUIStore } from '@/data/app/uiStore';
 import { useVyoConsent } from '@/data/conversations/consent';
 import { useVyoDisclaimerConsent } from '@/data/conversations/useVyoDisclaimerConsent';

@@ -1,18 +1,11 @@
 import { useNavigation } from 'expo-router';
 import { useLayoutEffect } from 'react';
-import { SheetScene } from '@/components/navigation/sheetScene';
 import { useBlockBack } from '@/components/navigation/useBlockBack';
 import { useDisclaimerRequest } from './useDisclaimerRequest';
 import { VyoDisclaimerSheet } from './vyoDisclaimerSheet';
 
 /** The sheet on which a student agrees to learn with an AI tutor. It is asked for, never opened. */
-export const VyoDisclaimerSheetScreen = () => (
-  <SheetScene>
-    <OpenDisclaimer />
-  </SheetScene>
-);
-
-function OpenDisclaimer() {
+export function VyoDisclaimerSheetScreen() {
   const navigation = useNavigation();
   const { isSubmitting, confirm, dismiss } = useDisclaimerRequest();
   useBlockBack(isSubmitting);

@@ -3,7 +3,6 @@ import { useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { FadeIn, ReduceMotion } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { SheetScene } from '@/components/navigation/sheetScene';
 import { NativeOnlyAnimatedView } from '@/components/ui/animatedView';
 import { cn } from '@/components/ui/cn';
 import { TestIDs } from '@/components/ui/testIds';
@@ -17,13 +16,7 @@ import { useFinishIntro } from './useFinishIntro';
 const entering = FadeIn.duration(150).reduceMotion(ReduceMotion.Never);
 
 /** Explains, before the first question, what a tutor or Vyo does with it. */
-export const AskIntroScreen = () => (
-  <SheetScene>
-    <AskIntro />
-  </SheetScene>
-);
-
-function AskIntro() {
+export function AskIntroScreen() {
   const { t } = useTranslation();
   const { bottom } = useSafeAreaInsets();
   const { target: asked } = useLocalSearchParams<{ target?: string }>();

@@ -1,9 +1,6 @@
 import { type NativeStackNavigationProp, useNavigation } from 'expo-router';
 import type { ParamListBase } from 'expo-router/react-navigation';
-import { type ReactNode, useEffect, useEffectEvent } from 'react';
-
-/** Around the content of a sheet or modal that acts when it is closed. */
-export const SheetScene = ({ children }: { children: ReactNode }): ReactNode => children;
+import { useEffect, useEffectEvent } from 'react';
 
 /** For the content of a sheet: calls back when the sheet has come up. */
 export function useSheetOpened(onOpened: () => void): void {
