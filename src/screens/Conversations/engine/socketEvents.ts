@@ -190,10 +190,13 @@ function onMessageCreated(thread: Thread, payload: JsonObject): void {
 function onMessageCancelled(thread: Thread, payload: JsonObject): void {
   if (!thread.conversationUuid || payload.conversation_uuid !== thread.conversationUuid) return;
   const messageUuid = asText(payload.student_message_uuid);
+  const question = questionOf(thread);
+  if (messageUuid) thread.cancelled.add(messageUuid);
+  // The server may hear of a stop late, when the next question is waiting for its answer already.
+  if (messageUuid && question && messageUuid !== question) return;
   endTurn(thread);
   thread.committedChoices = null;
   thread.haptics.reset();
-  if (messageUuid) thread.cancelled.add(messageUuid);
 }
 
 function onConversationUpdated({ queryClient }: Thread, payload: JsonObject): void {

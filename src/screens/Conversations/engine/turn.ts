@@ -28,13 +28,13 @@ onSessionEnd('streamed answers', () => {
   abandoned.clear();
 });
 
-/** The student's message whose answer is being streamed into the thread. */
-export const streamOwnerOf = ({ conversationUuid }: Thread): string | null =>
-  stream.conversationUuid === conversationUuid ? stream.messageUuid : null;
+/** Whether the answer that is being streamed is one of this thread's. */
+export const isStreamingInto = ({ conversationUuid }: Thread): boolean =>
+  chat().isStreaming && stream.conversationUuid === conversationUuid;
 
 /** The student's message whose answer is being written or awaited. */
 export function questionOf(thread: Thread): string | null {
-  const owner = chat().isStreaming ? streamOwnerOf(thread) : null;
+  const owner = isStreamingInto(thread) ? stream.messageUuid : null;
   return (
     owner ?? chat().getGeneration(thread.conversationUuid ?? '')?.processingMessageUuid ?? null
   );
@@ -77,15 +77,15 @@ export function endTurn(thread: Thread): void {
 
 export function releaseThinkingTurn(thread: Thread): void {
   const status = chat().getGeneration(thread.conversationUuid ?? '')?.status;
-  if (status === 'thinking' && !chat().isStreaming) releaseTurn(thread);
+  if (status === 'thinking' && !isStreamingInto(thread)) releaseTurn(thread);
 }
 
 /** Parts of the answer may have been missed: only its final form is of interest from here on. */
 export function abandonStream(thread: Thread): void {
   const { conversationUuid } = thread;
-  if (!conversationUuid || chat().getGeneration(conversationUuid)?.status !== 'streaming') return;
-  clearStreamOf(conversationUuid);
-  const messageUuid = streamOwnerOf(thread);
+  if (!conversationUuid || !isStreamingInto(thread)) return;
+  const { messageUuid } = stream;
+  chat().clearStreamingMessage();
   if (messageUuid) abandoned.set(conversationUuid, { messageUuid, hasBegun: true });
   stream = NO_STREAM;
   removeStreamingRow(thread);
@@ -96,7 +96,7 @@ export function abandonStream(thread: Thread): void {
 export function stopListening(thread: Thread): void {
   const { conversationUuid } = thread;
   const messageUuid = questionOf(thread);
-  if (!conversationUuid || !messageUuid || chat().isStreaming) return;
+  if (!conversationUuid || !messageUuid || isStreamingInto(thread)) return;
   if (abandoned.get(conversationUuid)?.messageUuid === messageUuid) return;
   abandoned.set(conversationUuid, { messageUuid, hasBegun: false });
 }

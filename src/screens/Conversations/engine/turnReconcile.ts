@@ -7,7 +7,7 @@ import { reconcileMessagesHead } from '@/data/conversations/thread/newestPage';
 import { readThread } from '@/data/conversations/thread/threadCache';
 import { Logger } from '@/utils/logger';
 import type { Thread } from './thread';
-import { endTurn } from './turn';
+import { endTurn, isStreamingInto } from './turn';
 
 export const RECONCILE_INTERVAL_MS = 20_000;
 
@@ -27,9 +27,10 @@ function isAnswered(messages: readonly ChatMessage[], messageUuid: string): bool
 /** Asks the server whether an open turn is still open: its end may have been missed. */
 export async function reconcileTurn(thread: Thread): Promise<void> {
   const { conversationUuid, queryClient } = thread;
-  const { getGeneration, isStreaming } = useChatStore.getState();
+  const { getGeneration } = useChatStore.getState();
   const turn = getGeneration(conversationUuid ?? '');
-  const isBeingWritten = isStreaming && Date.now() - thread.heardAt < RECONCILE_INTERVAL_MS;
+  const isBeingWritten =
+    isStreamingInto(thread) && Date.now() - thread.heardAt < RECONCILE_INTERVAL_MS;
   if (!conversationUuid || !turn || turn.status === 'idle' || isBeingWritten) return;
   const pin = turn.processingMessageUuid;
 
@@ -45,9 +46,10 @@ export async function reconcileTurn(thread: Thread): Promise<void> {
     // A newer turn may have begun meanwhile, or the server may not have the question yet.
     const isSameTurn = getGeneration(conversationUuid)?.processingMessageUuid === pin;
     const isAsked = !useOutbox.getState().sends.some(({ messageUuid }) => messageUuid === pin);
-    const isDone = isOver || (pin !== null && isAnswered(newest, pin));
-    if (!isSameTurn || !isAsked || !isDone) return;
-    if (pin) thread.answered.add(pin);
+    const hasAnswer = pin !== null && isAnswered(newest, pin);
+    if (!isSameTurn || !isAsked || !(isOver || hasAnswer)) return;
+    // A server that is at rest may only be about to begin.
+    if (hasAnswer) thread.answered.add(pin);
     endTurn(thread);
   } catch (error) {
     Logger.warn('[useChatLogic] turn reconcile failed:', error);
