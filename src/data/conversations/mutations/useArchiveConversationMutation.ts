@@ -31,7 +31,6 @@ export function useArchiveConversationMutation() {
       const removals = removeArchivedRow(queryClient, conversationUuid);
       noteArchived(conversationUuid, removals);
       const isAdded = row && prependToScoped(queryClient, 'archived', row);
-      patch(conversationUuid, new Date().toISOString());
       return () => {
         clearArchived(conversationUuid);
         patch(conversationUuid, row?.archived_at ?? null);
@@ -39,6 +38,7 @@ export function useArchiveConversationMutation() {
         if (isAdded) removeFromLists(queryClient, ARCHIVED, conversationUuid);
       };
     },
+    mark: (conversationUuid) => patch(conversationUuid, new Date().toISOString()),
     refreshes: [ARCHIVED],
   });
 }

@@ -11,7 +11,7 @@ type Filing = { conversationUuid: string; folder: ConversationFolder | null };
 /** Puts a conversation into a folder, or, without one, takes it out of its own. */
 export function useAssignFolderMutation() {
   const queryClient = useQueryClient();
-  const patch = (conversationUuid: string, folder: ConversationFolder | null) =>
+  const mark = ({ conversationUuid, folder }: Filing) =>
     patchConversationInCaches(queryClient, conversationUuid, { folder });
 
   return useConversationMutation({
@@ -27,13 +27,13 @@ export function useAssignFolderMutation() {
         queryClient.getQueryData<ConversationRecord>(detailKey)?.folder ??
         findCachedRow(queryClient, conversationUuid)?.folder ??
         null;
-      patch(conversationUuid, folder);
       const removals = removeFromFolderLists(queryClient, conversationUuid, folder?.id);
       return () => {
-        patch(conversationUuid, folderBefore);
+        mark({ conversationUuid, folder: folderBefore });
         reinsertRows(queryClient, removals);
       };
     },
+    mark,
     refreshes: [conversationKeys.folders(), conversationKeys.scope('inbox')],
   });
 }

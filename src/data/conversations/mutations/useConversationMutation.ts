@@ -1,8 +1,9 @@
 import { type Query, type QueryClient, type QueryKey, useQueryClient } from '@tanstack/react-query';
-import { hasStatus, is404 } from '@/api/ApiError';
+import { hasStatus } from '@/api/ApiError';
 import { onSessionEnd } from '@/api/session/sessionEnd';
 import { watchSession } from '@/api/sessionEpoch';
 import { useInteractiveMutation } from '@/api/useInteractiveMutation';
+import { conversationKeys } from '../conversationKeys';
 
 type ConversationChange<Variables, Result> = {
   mutationKey?: QueryKey;
@@ -11,16 +12,18 @@ type ConversationChange<Variables, Result> = {
   request: (variables: Variables) => Promise<Result>;
   /** For what the server would do twice. */
   retry?: false;
-  /** Lists whose reads under way would bring back what the edit changes. */
+  /** Whatever is being read of these would bring back what the change replaces. */
   interrupts?: readonly QueryKey[];
   /** Shows the change before the server has it. Gives what takes it back should the request fail. */
   edit?: (variables: Variables) => () => void;
+  /** Writes the change into the conversation: after the edit, and over what was read since. */
+  mark?: (variables: Variables) => void;
   onSuccess?: (result: Result, variables: Variables) => void;
   /** What is read again afterwards, however the request ended, as are the interrupted lists. */
   refreshes?: readonly QueryKey[];
 };
 
-type Change = { isSameSession: () => boolean; undo?: () => void };
+type Change = { isSameSession: () => boolean; undo?: () => void; mark?: () => void };
 
 const underWay = new Set<Change>();
 /** What is to be read again once no change is under way that such a read could take back. */
@@ -30,6 +33,9 @@ onSessionEnd('changes of conversations', () => {
   outdated.clear();
 });
 
+/** An open conversation waits for its record: that is read to its end, and then once more. */
+const isList = ({ queryKey }: Query) => queryKey[1] !== conversationKeys.details()[1];
+
 async function interruptReads(queryClient: QueryClient, queryKeys: readonly QueryKey[]) {
   for (const queryKey of queryKeys) {
     for (const query of queryClient.getQueryCache().findAll({ queryKey })) {
@@ -37,7 +43,9 @@ async function interruptReads(queryClient: QueryClient, queryKeys: readonly Quer
       if (query.state.fetchStatus !== 'idle') outdated.add(query);
     }
   }
-  await Promise.all(queryKeys.map((queryKey) => queryClient.cancelQueries({ queryKey })));
+  await Promise.all(
+    queryKeys.map((queryKey) => queryClient.cancelQueries({ queryKey, predicate: isList })),
+  );
 }
 
 const retryOnceUnlessThrottled = (failureCount: number, error: unknown) =>
@@ -54,6 +62,7 @@ export function useConversationMutation<Variables, Result = void>({
   retry,
   interrupts = [],
   edit,
+  mark,
   onSuccess,
   refreshes = [],
 }: ConversationChange<Variables, Result>) {
@@ -68,19 +77,26 @@ export function useConversationMutation<Variables, Result = void>({
       if (interrupts.length > 0) await interruptReads(queryClient, interrupts);
       if (!change.isSameSession()) return change;
       change.undo = edit?.(variables);
+      change.mark = () => mark?.(variables);
+      change.mark();
       underWay.add(change);
       return change;
     },
     onError: (_error, _variables, change) => {
-      if (change?.isSameSession()) change.undo?.();
+      if (!change?.isSameSession()) return;
+      underWay.delete(change);
+      change.undo?.();
     },
-    onSuccess: (result, variables, change) => {
+    onSuccess: async (result, variables, change) => {
+      if (change.isSameSession()) await interruptReads(queryClient, interrupts);
       if (change.isSameSession()) onSuccess?.(result, variables);
     },
     onSettled: (_result, error, _variables, change) => {
       if (!change?.isSameSession()) return;
-      // The lists still show what was deleted on another device.
-      const changed = is404(error) ? [...refreshes, ...interrupts] : refreshes;
+      // In the order in which they were made: one conversation may be changed several times.
+      for (const each of underWay) each.mark?.();
+      // It may have been deleted on another device, or changed twice in vain.
+      const changed = error ? [...refreshes, ...interrupts] : refreshes;
       for (const queryKey of changed) {
         for (const query of queryClient.getQueryCache().findAll({ queryKey })) outdated.add(query);
       }

@@ -16,8 +16,8 @@ type Marking = { conversationUuid: string; favourite: boolean };
 
 export function useFavouriteConversationMutation() {
   const queryClient = useQueryClient();
-  const mark = (conversationUuid: string, is_favourite: boolean) =>
-    patchConversationInCaches(queryClient, conversationUuid, { is_favourite });
+  const mark = ({ conversationUuid, favourite }: Marking) =>
+    patchConversationInCaches(queryClient, conversationUuid, { is_favourite: favourite });
   const removeRows = (conversationUuid: string) =>
     removeFromLists(queryClient, FAVOURITES, conversationUuid);
 
@@ -28,22 +28,21 @@ export function useFavouriteConversationMutation() {
     interrupts: CONVERSATION_RECORDS,
     edit: ({ conversationUuid, favourite }) => {
       const row = findCachedRow(queryClient, conversationUuid);
-      const wasFavourite = row?.is_favourite ?? !favourite;
-      mark(conversationUuid, favourite);
+      const before = { conversationUuid, favourite: row?.is_favourite ?? !favourite };
       if (favourite) {
-        const isAdded =
-          row && prependToScoped(queryClient, 'favourites', { ...row, is_favourite: true });
+        const isAdded = row && prependToScoped(queryClient, 'favourites', row);
         return () => {
-          mark(conversationUuid, wasFavourite);
+          mark(before);
           if (isAdded) removeRows(conversationUuid);
         };
       }
       const removals = removeRows(conversationUuid);
       return () => {
-        mark(conversationUuid, wasFavourite);
+        mark(before);
         reinsertRows(queryClient, removals);
       };
     },
+    mark,
     refreshes: [FAVOURITES],
   });
 }

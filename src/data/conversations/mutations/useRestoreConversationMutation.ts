@@ -33,19 +33,14 @@ export function useRestoreConversationMutation() {
         null;
       reinsertRows(queryClient, clearArchived(conversationUuid));
       const removals = removeFromLists(queryClient, ARCHIVED, conversationUuid);
-      patch(conversationUuid, null);
       return () => {
         noteArchived(conversationUuid, removeArchivedRow(queryClient, conversationUuid));
         reinsertRows(queryClient, removals);
         patch(conversationUuid, archivedAt);
       };
     },
-    onSuccess: () => {
-      void revalidateConversationHead(queryClient, { force: true });
-      for (const scope of ['favourites', 'inbox'] as const) {
-        void queryClient.invalidateQueries({ queryKey: conversationKeys.scope(scope) });
-      }
-    },
-    refreshes: [ARCHIVED],
+    mark: (conversationUuid) => patch(conversationUuid, null),
+    onSuccess: () => void revalidateConversationHead(queryClient, { force: true }),
+    refreshes: [conversationKeys.scopedAll()],
   });
 }
