@@ -66,7 +66,8 @@ function ActionOverlayContent({ active: { item, frame }, actions, onDismiss }: O
   const { width, height } = useWindowDimensions();
   const insets = useSafeAreaInsets();
   const firstRow = useRef<View>(null);
-  const [level, setLevel] = useState<RowMenuAction | null>(null);
+  const [levelName, setLevelName] = useState<string>();
+  const level = actions.find(({ name }) => name === levelName) ?? null;
   // A page may also report the end of the long press that has opened the menu.
   const hasPressBegun = useRef(false);
   const dismiss = useGuardedPress(onDismiss);
@@ -135,7 +136,7 @@ function ActionOverlayContent({ active: { item, frame }, actions, onDismiss }: O
           rows={actions}
           level={level}
           firstRowRef={firstRow}
-          onLevelChange={setLevel}
+          onLevelChange={(row) => setLevelName(row?.name)}
           onPick={pick}
         />
       </NativeOnlyAnimatedView>
