@@ -80,9 +80,10 @@ async function open(options: Partial<ChatLogicOptions> = {}) {
       await settle();
       return data().lastLocalSendId ?? '';
     },
-    reopenSocket: async () => {
+    reopenSocket: async (meanwhile = async () => {}) => {
       status = 'connecting';
       view.rerender(initialProps);
+      await meanwhile();
       status = 'open';
       view.rerender(initialProps);
       await settle();
@@ -177,6 +178,16 @@ it.each(['leaving', 'a new connection'])(
     expect(thread.data().composerStatus).toBe('idle');
   },
 );
+
+it('of answers that may have begun while the socket was away only the final form is shown', async () => {
+  const thread = await open();
+  const asked: string[] = [];
+  await thread.reopenSocket(async () => {
+    for (const text of ['Why?', 'And then?']) asked.push(await thread.send(text));
+  });
+  for (const question of asked) chunk('second half', question);
+  expect(thread.streamed()).toBe('');
+});
 
 it('shows nothing of a conversation in the next one', async () => {
   server.on(`${API}/D/messages`, () => json(200, { results: [], next_cursor: null }));
@@ -277,6 +288,19 @@ it('a stop that the server hears of late leaves the next answer alone', async ()
   expect(thread.streamed()).toBe('Then it falls');
 });
 
+it('an answer that was stopped too late leaves the next question alone', async () => {
+  const thread = await open();
+  const first = await thread.send('Why?');
+  chunk('Because ', first);
+  act(() => thread.actions().handleStop());
+  const second = await thread.send('And then?');
+  push('conversation_message_created', message('answer', 'vyo', 'Because of gravity'));
+  expect(thread.texts()).toContain('Because of gravity');
+  push('conversation_message_server_processing', { student_message_uuid: second });
+  chunk('Then it falls', second);
+  expect(thread.streamed()).toBe('Then it falls');
+});
+
 it('an answer streams that the server begins just after it was found at rest', async () => {
   const thread = await open();
   const asked = await thread.send('Why?');
@@ -287,6 +311,19 @@ it('an answer streams that the server begins just after it was found at rest', a
   expect(thread.data().composerStatus).toBe('thinking');
   chunk('Because', asked);
   expect(thread.streamed()).toBe('Because');
+});
+
+it('a message that is refused leaves the answer to another one alone', async () => {
+  const thread = await open();
+  const asked = await thread.send('Why?');
+  chunk('Because ', asked);
+  server.on(SEND, () => json(429, {}));
+  const refused = await thread.send('And then?');
+  act(() => void thread.actions().handleRetry(refused));
+  await settle();
+  expect(thread.data().messages.find(({ id }) => id === refused)?.sendStatus).toBe('failed');
+  chunk('of gravity', asked);
+  expect(thread.streamed()).toBe('Because of gravity');
 });
 
 it('leaving ends the stream, also when a failed message has just gone out again', async () => {

@@ -19,7 +19,7 @@ import { retryMessage } from './retry';
 import { explainRefusal } from './sendFailure';
 import { showMessage } from './studentMessage';
 import type { Thread } from './thread';
-import { armTurn, releaseTurn } from './turn';
+import { armTurn, endTurnOf } from './turn';
 
 /** Opinions are counted, whatever becomes of the message that holds them. */
 function reportOpinions(
@@ -72,7 +72,7 @@ export async function commitChoices(
   } catch (error) {
     Logger.error('[useChatLogic] Choices commit failed:', error);
     thread.committedChoices = null;
-    releaseTurn(thread);
+    endTurnOf(thread, messageUuid);
     explainRefusal(thread, error, message, (id) => void retryMessage(thread, id));
   } finally {
     thread.isCommitting = false;

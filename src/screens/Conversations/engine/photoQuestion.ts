@@ -1,5 +1,4 @@
 import { watchSession } from '@/api/sessionEpoch';
-import { useChatStore } from '@/data/conversations/chatStore';
 import type { CreateConversationVariables } from '@/data/conversations/conversationService';
 import { resolveCreateOutcome } from '@/data/conversations/createOutcome';
 import { type QAHandoffSeed, useQAHandoffStore } from '@/data/conversations/handoffStore';
@@ -9,7 +8,7 @@ import { noteCreated } from './firstSend';
 import { markFailed } from './sendFailure';
 import { showMessage } from './studentMessage';
 import { rowsOf, type Thread } from './thread';
-import { armTurn, releaseTurn } from './turn';
+import { armTurn, endTurnOf } from './turn';
 
 const { consume, clearFailure, clearCreated } = useQAHandoffStore.getState();
 
@@ -48,8 +47,7 @@ export async function takeFailure(
     noteCreated(thread, messageUuid);
     return;
   }
-  const pin = useChatStore.getState().getGeneration(uuid)?.processingMessageUuid;
-  if (!pin || pin === messageUuid) releaseTurn(thread, { clearStream: true });
+  endTurnOf(thread, messageUuid);
   thread.isCreated = false;
   markFailed(thread, questionRetry({ ...request, uuid, initialMessage }));
 }

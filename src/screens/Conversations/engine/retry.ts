@@ -19,7 +19,7 @@ import { create, noteCreated, settleFailedCreate } from './firstSend';
 import { explainRefusal } from './sendFailure';
 import { forgetMessages, moveMessageToEnd, patchMessage } from './studentMessage';
 import { rowsOf, type Thread } from './thread';
-import { armTurn, releaseTurn } from './turn';
+import { armTurn, endTurnOf, releaseTurn } from './turn';
 
 /** The same prompt was answered again, and that answer has arrived. */
 function isAnsweredSince(rows: readonly ChatMessage[], { messageUuid, choices }: RetryContext) {
@@ -106,7 +106,7 @@ export async function retryMessage(thread: Thread, messageUuid: string): Promise
     closeAnsweredPrompt(thread, message);
   } catch (error) {
     Logger.error('[useChatLogic] retry failed', error);
-    releaseTurn(thread);
+    endTurnOf(thread, messageUuid);
     if (createConversation) settleFailedCreate(thread, error, createConversation);
     explainRefusal(thread, error, message, (id) => void retryMessage(thread, id));
     thread.retrying.delete(messageUuid);

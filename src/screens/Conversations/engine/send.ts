@@ -14,7 +14,7 @@ import { retryMessage } from './retry';
 import { explainRefusal } from './sendFailure';
 import { showMessage } from './studentMessage';
 import { rowsOf, type Thread } from './thread';
-import { armTurn, releaseTurn } from './turn';
+import { armTurn, endTurnOf } from './turn';
 
 /** Whether a message would be taken now. What the composer holds stays there until it is. */
 export function canSend(thread: Thread): boolean {
@@ -68,7 +68,7 @@ export async function handleSend(
     }
   } catch (error) {
     Logger.error('Error in chat flow:', error);
-    releaseTurn(thread, { clearStream: true });
+    endTurnOf(thread, messageUuid);
     if (createConversation) settleFailedCreate(thread, error, createConversation);
     explainRefusal(thread, error, message, (id) => void retryMessage(thread, id));
   }

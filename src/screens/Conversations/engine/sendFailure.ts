@@ -5,10 +5,9 @@ import { conversationKeys } from '@/data/conversations/conversationKeys';
 import { sendFailures } from '@/data/conversations/outbox/settleRefusedSend';
 import { isComposerDisabledError, isDisclaimerRequiredError } from '@/data/conversations/refusals';
 import { forgetMessages, patchMessage } from './studentMessage';
-import { removeStreamingRow, type Thread } from './thread';
+import type { Thread } from './thread';
 
 export function markFailed(thread: Thread, retryContext: RetryContext): void {
-  removeStreamingRow(thread);
   const isOffline = thread.host.isInternetReachable === false;
   patchMessage(thread, retryContext.messageUuid, {
     sendStatus: 'failed',
@@ -28,7 +27,6 @@ export function explainRefusal(
 ): void {
   const { messageUuid } = retryContext;
   if (isComposerDisabledError(error)) {
-    removeStreamingRow(thread);
     forgetMessages(thread, [messageUuid]);
     sendFailures.notify({ error, reason: 'conversationClosed' });
     return;

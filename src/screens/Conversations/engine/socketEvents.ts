@@ -21,9 +21,10 @@ import { editRows, putRow, removeRows, rowsOf, type Thread } from './thread';
 import {
   armTurn,
   endTurn,
+  hasMissedBeginning,
   hearBeginning,
-  isAbandoned,
   isLiveSession,
+  isTurnOf,
   questionOf,
   releaseThinkingTurn,
   releaseTurn,
@@ -59,7 +60,7 @@ function onServerProcessing(thread: Thread, payload: JsonObject): void {
   else void confirmConversation(thread, conversationUuid);
   const isOwn = conversationUuid === thread.conversationUuid;
   if (!isOwn || (messageUuid && isOver(thread, messageUuid))) return;
-  hearBeginning(conversationUuid, messageUuid);
+  if (messageUuid) hearBeginning(messageUuid);
   armTurn(thread, messageUuid);
 }
 
@@ -67,6 +68,7 @@ function onChunk(thread: Thread, payload: JsonObject): void {
   const { conversationUuid } = thread;
   const messageUuid = asText(payload.student_message_uuid);
   if (!conversationUuid || payload.conversation_uuid !== conversationUuid) return;
+  if (messageUuid && !thread.answered.has(messageUuid)) thread.writtenFor = messageUuid;
   if (isOver(thread, messageUuid)) return;
   const status = chat().getGeneration(conversationUuid)?.status;
   if (isLiveSession(thread)) {
@@ -76,8 +78,8 @@ function onChunk(thread: Thread, payload: JsonObject): void {
   // An answer that was on its way when the thread opened: its beginning is not known.
   if (!status && !thread.hasHydratedFromServer) return;
   noteMessageEvidence(messageUuid);
+  if (messageUuid && hasMissedBeginning(messageUuid)) return;
   const owner = messageUuid ?? null;
-  if (isAbandoned(conversationUuid, owner)) return;
   const left = takeStream(conversationUuid, owner);
   if (left) {
     const text = '[useChatLogic] Discarding an unclosed answer — a turn-close echo was missed';
@@ -118,11 +120,25 @@ function writeToCache({ queryClient }: Thread, message: ChatMessage): void {
   void persistThread(queryClient, message.conversationId);
 }
 
+/** Shows a message that nobody waits for. */
+function showInPassing(thread: Thread, message: ChatMessage): void {
+  const known = rowsOf(thread).find(({ id }) => id === message.id);
+  putRow(thread, { ...message, widgets: preserveWidgets(message, known) });
+  writeToCache(thread, message);
+}
+
 function showAnswer(thread: Thread, message: ChatMessage): void {
   const { streamingText } = chat();
-  const question = questionOf(thread);
+  const awaited = questionOf(thread);
+  const question = thread.writtenFor ?? awaited;
+  thread.writtenFor = null;
   // After a notice the answer proper may still come.
   if (question && !message.descriptionKey) thread.answered.add(question);
+  // It was stopped too late, and the student has asked on.
+  if (awaited && question !== awaited) {
+    showInPassing(thread, message);
+    return;
+  }
   releaseTurn(thread, { clearStream: true });
   thread.committedChoices = null;
   thread.haptics.onDone();
@@ -166,9 +182,7 @@ function onMessageCreated(thread: Thread, payload: JsonObject): void {
 
   const isVyo = payload.sender === 'vyo';
   if (message.role !== 'user' && isOldNews(thread, message)) {
-    const known = rowsOf(thread).find(({ id }) => id === message.id);
-    putRow(thread, { ...message, widgets: preserveWidgets(message, known) });
-    writeToCache(thread, message);
+    showInPassing(thread, message);
   } else if (isVyo && isLiveSession(thread) && !noticeDescriptionKey(payload.contents)) {
     endTurn(thread);
   } else if (message.role === 'tutor' || message.role === 'separator') {
@@ -190,10 +204,10 @@ function onMessageCreated(thread: Thread, payload: JsonObject): void {
 function onMessageCancelled(thread: Thread, payload: JsonObject): void {
   if (!thread.conversationUuid || payload.conversation_uuid !== thread.conversationUuid) return;
   const messageUuid = asText(payload.student_message_uuid);
-  const question = questionOf(thread);
   if (messageUuid) thread.cancelled.add(messageUuid);
+  if (thread.writtenFor === messageUuid) thread.writtenFor = null;
   // The server may hear of a stop late, when the next question is waiting for its answer already.
-  if (messageUuid && question && messageUuid !== question) return;
+  if (messageUuid && !isTurnOf(thread, messageUuid)) return;
   endTurn(thread);
   thread.committedChoices = null;
   thread.haptics.reset();

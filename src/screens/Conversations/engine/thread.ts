@@ -51,6 +51,8 @@ export type Thread = {
   readonly cancelled: Set<string>;
   /** The student's messages whose answers are complete. */
   readonly answered: Set<string>;
+  /** The student's message whose answer the server was last heard to write, stopped or not. */
+  writtenFor: string | null;
   /** The last answered prompt, until the tutor has reacted to it. */
   committedChoices: ChoiceAnswer[] | null;
   hasHydratedFromServer: boolean;
@@ -83,6 +85,7 @@ export function createThread(
     retrying: new Set(),
     cancelled: new Set(),
     answered: new Set(),
+    writtenFor: null,
     committedChoices: null,
     hasHydratedFromServer: false,
     heardAt: 0,

@@ -1,7 +1,7 @@
 import { onSessionEnd } from '@/api/session/sessionEnd';
 import { useChatStore } from '@/data/conversations/chatStore';
 import { shouldEnterThinking } from '@/data/conversations/expertTurn';
-import { removeStreamingRow, type Thread } from './thread';
+import { removeStreamingRow, rowsOf, type Thread } from './thread';
 
 type Stream = {
   conversationUuid: string | null;
@@ -11,21 +11,19 @@ type Stream = {
 
 const NO_STREAM: Stream = { conversationUuid: null, messageUuid: null };
 
-type Abandoned = {
-  /** The student's message that is being answered. */
-  messageUuid: string;
-  hasBegun: boolean;
-};
+/** One answer streams at a time in the whole app. */
+let stream = NO_STREAM;
 
 /**
- * One answer streams at a time in the whole app. Both records outlive the thread: who comes back in
- * the middle of an answer must not see its second half as if it were the whole.
+ * The student's messages whose answers have begun unheard, for certain or maybe. This outlives the
+ * thread: who comes back in the middle of an answer must not see its second half as if it were the
+ * whole.
  */
-let stream = NO_STREAM;
-const abandoned = new Map<string, Abandoned>();
+const missed = new Map<string, 'certainly' | 'maybe'>();
+
 onSessionEnd('streamed answers', () => {
   stream = NO_STREAM;
-  abandoned.clear();
+  missed.clear();
 });
 
 /** Whether the answer that is being streamed is one of this thread's. */
@@ -65,7 +63,6 @@ export function releaseTurn(thread: Thread, { clearStream = false } = {}): void 
   store.setState({ loading: false });
   if (!conversationUuid) return;
   if (clearStream) clearStreamOf(conversationUuid);
-  abandoned.delete(conversationUuid);
   chat().resetGeneration(conversationUuid);
 }
 
@@ -73,6 +70,15 @@ export function releaseTurn(thread: Thread, { clearStream = false } = {}): void 
 export function endTurn(thread: Thread): void {
   releaseTurn(thread, { clearStream: true });
   removeStreamingRow(thread);
+}
+
+/** Whether a turn that is open waits for the answer to this very message. */
+export const isTurnOf = (thread: Thread, messageUuid: string): boolean =>
+  (questionOf(thread) ?? messageUuid) === messageUuid;
+
+/** Nobody will answer a message. The answer to another goes on. */
+export function endTurnOf(thread: Thread, messageUuid: string): void {
+  if (isTurnOf(thread, messageUuid)) endTurn(thread);
 }
 
 export function releaseThinkingTurn(thread: Thread): void {
@@ -86,45 +92,37 @@ export function abandonStream(thread: Thread): void {
   if (!conversationUuid || !isStreamingInto(thread)) return;
   const { messageUuid } = stream;
   chat().clearStreamingMessage();
-  if (messageUuid) abandoned.set(conversationUuid, { messageUuid, hasBegun: true });
+  if (messageUuid) missed.set(messageUuid, 'certainly');
   stream = NO_STREAM;
   removeStreamingRow(thread);
   chat().setChatStatus(conversationUuid, 'thinking');
 }
 
-/** Nobody listens for a while: an answer that is awaited may begin unheard. */
-export function stopListening(thread: Thread): void {
-  const { conversationUuid } = thread;
-  const messageUuid = questionOf(thread);
-  if (!conversationUuid || !messageUuid || isStreamingInto(thread)) return;
-  if (abandoned.get(conversationUuid)?.messageUuid === messageUuid) return;
-  abandoned.set(conversationUuid, { messageUuid, hasBegun: false });
+/** The answer to a message may have begun while nobody listened. */
+export function doubtBeginning(messageUuid: string): void {
+  if (!missed.has(messageUuid)) missed.set(messageUuid, 'maybe');
+}
+
+/** Nobody has listened, or will, for a while: any answer may begin meanwhile. */
+export function doubtAnswers(thread: Thread): void {
+  abandonStream(thread);
+  thread.writtenFor = null;
+  for (const { id, role } of rowsOf(thread)) if (role === 'user') doubtBeginning(id);
 }
 
 /** The server begins to work on an answer: nothing of it has been missed. */
-export function hearBeginning(conversationUuid: string, messageUuid: string | undefined): void {
-  const left = abandoned.get(conversationUuid);
-  if (left?.messageUuid === messageUuid && !left?.hasBegun) abandoned.delete(conversationUuid);
+export function hearBeginning(messageUuid: string): void {
+  if (missed.get(messageUuid) === 'maybe') missed.delete(messageUuid);
 }
 
 /** Awaits an answer that the server is at work on already. */
 export function joinTurn(thread: Thread, messageUuid: string): void {
-  const { conversationUuid } = thread;
-  if (!conversationUuid) return;
-  if (questionOf(thread) !== messageUuid) {
-    abandoned.set(conversationUuid, { messageUuid, hasBegun: true });
-  }
+  if (questionOf(thread) !== messageUuid) missed.set(messageUuid, 'certainly');
   armTurn(thread, messageUuid);
 }
 
-/** Whether a part of an answer is to be left out; one of a newer answer ends the neglect. */
-export function isAbandoned(conversationUuid: string, messageUuid: string | null): boolean {
-  const left = abandoned.get(conversationUuid);
-  if (left === undefined) return false;
-  if (left.messageUuid === messageUuid) return true;
-  abandoned.delete(conversationUuid);
-  return false;
-}
+/** Whether parts of an answer are to be left out: it is shown as a whole, once it is complete. */
+export const hasMissedBeginning = (messageUuid: string): boolean => missed.has(messageUuid);
 
 /** Makes the stream that of another answer. Gives the text that an unfinished one has left behind. */
 export function takeStream(conversationUuid: string, messageUuid: string | null): string {

@@ -31,7 +31,7 @@ import { confirmConversation } from './socketEvents';
 import { handleStop } from './stop';
 import { followCache } from './syncRows';
 import { createThread, type ThreadHost } from './thread';
-import { armTurn, releaseTurn, stopListening } from './turn';
+import { armTurn, doubtBeginning, releaseTurn } from './turn';
 import { usePhotoQuestion } from './usePhotoQuestion';
 import { useThreadLife } from './useThreadLife';
 import { useTurnEnds } from './useTurnEnds';
@@ -104,7 +104,7 @@ export function useChatLogic({
       if (thread.cancelled.has(messageUuid)) return;
       armTurn(thread, messageUuid);
       // An earlier run of the app may have sent it, and its answer have begun since.
-      if (thread.store.getState().lastLocalSendId !== messageUuid) stopListening(thread);
+      if (thread.store.getState().lastLocalSendId !== messageUuid) doubtBeginning(messageUuid);
     },
     releaseTurn: () => releaseTurn(thread),
   });

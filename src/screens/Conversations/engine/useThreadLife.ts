@@ -10,7 +10,7 @@ import { hydrateComponents } from './componentSlot';
 import { leavePreCreation } from './firstSend';
 import { followSocket } from './socketEvents';
 import type { Thread } from './thread';
-import { abandonStream, stopListening } from './turn';
+import { doubtAnswers } from './turn';
 import { RECONCILE_INTERVAL_MS, reconcileTurn } from './turnReconcile';
 
 /** Pushes may have been missed since the thread was last looked after. */
@@ -18,7 +18,7 @@ function catchUp(thread: Thread, reason: 'foreground' | 'reconnect'): void {
   void hydrateComponents(thread, reason);
   reconcileExpertTurnInCache(thread.queryClient, thread.conversationUuid);
   if (reason === 'reconnect' && thread.conversationUuid) {
-    abandonStream(thread);
+    doubtAnswers(thread);
     void reconcileMessagesHead(thread.queryClient, thread.conversationUuid);
   }
   void reconcileTurn(thread);
@@ -31,8 +31,7 @@ export function useThreadLife(thread: Thread, isPreCreation: boolean): void {
   useEffect(
     () => () => {
       thread.isClosed = true;
-      abandonStream(thread);
-      stopListening(thread);
+      doubtAnswers(thread);
       useChatStore.getState().clearBufferedMessages();
     },
     [thread],
@@ -59,7 +58,6 @@ export function useThreadLife(thread: Thread, isPreCreation: boolean): void {
     const before = lastStatus.current;
     lastStatus.current = status;
     if (status === 'open' && before !== 'open') catchUp(thread, 'reconnect');
-    if (status !== 'open' && before === 'open') stopListening(thread);
   }, [status, thread]);
 
   useEffect(() => {
