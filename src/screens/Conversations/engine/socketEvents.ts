@@ -25,6 +25,7 @@ import {
   hearBeginning,
   isLiveSession,
   isTurnOf,
+  missPart,
   questionOf,
   releaseThinkingTurn,
   releaseTurn,
@@ -76,9 +77,15 @@ function onChunk(thread: Thread, payload: JsonObject): void {
     return;
   }
   // An answer that was on its way when the thread opened: its beginning is not known.
-  if (!status && !thread.hasHydratedFromServer) return;
+  if (!status && !thread.hasHydratedFromServer) {
+    missPart(messageUuid);
+    return;
+  }
   noteMessageEvidence(messageUuid);
-  if (messageUuid && hasMissedBeginning(messageUuid)) return;
+  if (hasMissedBeginning(messageUuid)) {
+    missPart(messageUuid);
+    return;
+  }
   const owner = messageUuid ?? null;
   const left = takeStream(conversationUuid, owner);
   if (left) {

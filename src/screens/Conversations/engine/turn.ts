@@ -87,12 +87,12 @@ export function releaseThinkingTurn(thread: Thread): void {
 }
 
 /** Parts of the answer may have been missed: only its final form is of interest from here on. */
-export function abandonStream(thread: Thread): void {
+function abandonStream(thread: Thread): void {
   const { conversationUuid } = thread;
   if (!conversationUuid || !isStreamingInto(thread)) return;
   const { messageUuid } = stream;
   chat().clearStreamingMessage();
-  if (messageUuid) missed.set(messageUuid, 'certainly');
+  missPart(messageUuid);
   stream = NO_STREAM;
   removeStreamingRow(thread);
   chat().setChatStatus(conversationUuid, 'thinking');
@@ -117,12 +117,17 @@ export function hearBeginning(messageUuid: string): void {
 
 /** Awaits an answer that the server is at work on already. */
 export function joinTurn(thread: Thread, messageUuid: string): void {
-  if (questionOf(thread) !== messageUuid) missed.set(messageUuid, 'certainly');
+  if (questionOf(thread) !== messageUuid) missPart(messageUuid);
   armTurn(thread, messageUuid);
 }
 
-/** Whether parts of an answer are to be left out: it is shown as a whole, once it is complete. */
-export const hasMissedBeginning = (messageUuid: string): boolean => missed.has(messageUuid);
+/** Leaves out a part of an answer, which is then only shown as a whole. */
+export function missPart(messageUuid: string | null | undefined): void {
+  if (messageUuid) missed.set(messageUuid, 'certainly');
+}
+
+export const hasMissedBeginning = (messageUuid: string | undefined): boolean =>
+  messageUuid !== undefined && missed.has(messageUuid);
 
 /** Makes the stream that of another answer. Gives the text that an unfinished one has left behind. */
 export function takeStream(conversationUuid: string, messageUuid: string | null): string {
