@@ -261,19 +261,23 @@ it('what was said before comes in above an answer that is being written already'
   expect(thread.streamed()).toBe('Because');
 });
 
-it('stops an answer, and ignores what still comes of it', async () => {
-  const thread = await open();
-  const asked = await thread.send('Why?');
-  server.on(`${API}/C/messages/cancel`, () => json(200, { status: 'cancelled' }));
-  chunk('Because', asked);
-  act(() => thread.actions().handleStop());
-  await settle();
-  chunk(' of', asked);
-  push('conversation_message_server_processing', { student_message_uuid: asked });
-  expect(thread.texts()).toEqual(['Hello', 'Why?']);
-  expect(thread.data()).toMatchObject({ loading: false, composerStatus: 'idle' });
-  expect(server.requests.at(-1)?.body).toEqual({ uuid: asked });
-});
+it.each(['cancelled', 'already_completed'])(
+  'stops an answer, and ignores what still comes of it: %s',
+  async (status) => {
+    const thread = await open();
+    const asked = await thread.send('Why?');
+    stored.push(message(asked, 'student', 'Why?'));
+    server.on(`${API}/C/messages/cancel`, () => json(200, { status }));
+    chunk('Because', asked);
+    act(() => thread.actions().handleStop());
+    await settle();
+    chunk(' of', asked);
+    push('conversation_message_server_processing', { student_message_uuid: asked });
+    expect(thread.texts()).toEqual(['Hello', 'Why?']);
+    expect(thread.data()).toMatchObject({ loading: false, composerStatus: 'idle' });
+    expect(server.sent(`${API}/C/messages/cancel`)).toMatchObject([{ body: { uuid: asked } }]);
+  },
+);
 
 it('a stop that the server hears of late leaves the next answer alone', async () => {
   const thread = await open();

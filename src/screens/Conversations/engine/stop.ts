@@ -9,7 +9,7 @@ import { endTurn, questionOf } from './turn';
 
 /** Stops the answer that is awaited or being written. */
 export async function handleStop(thread: Thread): Promise<void> {
-  const { conversationUuid, cancelled, haptics } = thread;
+  const { conversationUuid, cancelled, answered, haptics } = thread;
   if (!conversationUuid) return;
   const messageUuid = questionOf(thread);
   if (!messageUuid) return;
@@ -22,6 +22,7 @@ export async function handleStop(thread: Thread): Promise<void> {
     const outcome = await cancelSendMessage(conversationUuid, messageUuid);
     if (outcome !== 'already_completed') return;
     cancelled.delete(messageUuid);
+    answered.add(messageUuid);
     if (!thread.isClosed) InfoToast(i18n.t('v3.chat.composer.stopTooLateToast'));
     // The answer may have come just before, and was taken off the screen.
     await reconcileMessagesHead(thread.queryClient, conversationUuid);
