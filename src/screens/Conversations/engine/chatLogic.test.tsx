@@ -341,6 +341,22 @@ it('leaving ends the stream, also when a failed message has just gone out again'
   expect(useChatStore.getState().isStreaming).toBe(false);
 });
 
+it('an answer goes on that began while the server was being looked at', async () => {
+  const thread = await open();
+  const asked = await thread.send('Why?');
+  stored.push(message(asked, 'student', 'Why?'));
+  server.on(`${API}/C`, async () => {
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    return json(200, { uuid: 'C', state: 'idle' });
+  });
+  await thread.reopenSocket();
+  push('conversation_message_server_processing', { student_message_uuid: asked });
+  chunk('Because ', asked);
+  await settle(1000);
+  chunk('of gravity', asked);
+  expect(thread.streamed()).toBe('Because of gravity');
+});
+
 it('a question that nobody answers any more is not waited for', async () => {
   const thread = await open();
   const asked = await thread.send('Why?');

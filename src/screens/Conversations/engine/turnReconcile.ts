@@ -7,7 +7,7 @@ import { reconcileMessagesHead } from '@/data/conversations/thread/newestPage';
 import { readThread } from '@/data/conversations/thread/threadCache';
 import { Logger } from '@/utils/logger';
 import type { Thread } from './thread';
-import { endTurn, isStreamingInto } from './turn';
+import { endTurn, isStreamingInto, questionOf } from './turn';
 
 export const RECONCILE_INTERVAL_MS = 20_000;
 
@@ -27,12 +27,11 @@ function isAnswered(messages: readonly ChatMessage[], messageUuid: string): bool
 /** Asks the server whether an open turn is still open: its end may have been missed. */
 export async function reconcileTurn(thread: Thread): Promise<void> {
   const { conversationUuid, queryClient } = thread;
-  const { getGeneration } = useChatStore.getState();
-  const turn = getGeneration(conversationUuid ?? '');
-  const isBeingWritten =
+  const turn = useChatStore.getState().getGeneration(conversationUuid ?? '');
+  const isBeingWritten = () =>
     isStreamingInto(thread) && Date.now() - thread.heardAt < RECONCILE_INTERVAL_MS;
-  if (!conversationUuid || !turn || turn.status === 'idle' || isBeingWritten) return;
-  const pin = turn.processingMessageUuid;
+  if (!conversationUuid || !turn || turn.status === 'idle' || isBeingWritten()) return;
+  const question = questionOf(thread);
 
   try {
     const { state } = await queryClient.fetchQuery({
@@ -43,13 +42,13 @@ export async function reconcileTurn(thread: Thread): Promise<void> {
     if (!(await reconcileMessagesHead(queryClient, conversationUuid))) return;
     const newest = readThread(queryClient, conversationUuid)?.pages[0]?.messages ?? [];
     const isOver = state !== undefined && state !== 'processing';
-    // A newer turn may have begun meanwhile, or the server may not have the question yet.
-    const isSameTurn = getGeneration(conversationUuid)?.processingMessageUuid === pin;
-    const isAsked = !useOutbox.getState().sends.some(({ messageUuid }) => messageUuid === pin);
-    const hasAnswer = pin !== null && isAnswered(newest, pin);
+    // An answer may have begun meanwhile, or the server may not have the question yet.
+    const isSameTurn = questionOf(thread) === question && !isBeingWritten();
+    const isAsked = !useOutbox.getState().sends.some(({ messageUuid }) => messageUuid === question);
+    const hasAnswer = question !== null && isAnswered(newest, question);
     if (!isSameTurn || !isAsked || !(isOver || hasAnswer)) return;
     // A server that is at rest may only be about to begin.
-    if (hasAnswer) thread.answered.add(pin);
+    if (hasAnswer) thread.answered.add(question);
     endTurn(thread);
   } catch (error) {
     Logger.warn('[useChatLogic] turn reconcile failed:', error);
