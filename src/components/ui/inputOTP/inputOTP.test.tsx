@@ -51,12 +51,13 @@ test('a code that its owner sets or clears completes only by typing', () => {
   expect(onComplete.mock.calls).toEqual([['654321']]);
 });
 
-test('a refused code gives way to another one, typed or filled in', () => {
+test('a refused code gives way to another one, typed or filled in, or to itself', () => {
   render(otp({ value: '000000', 'aria-invalid': true }));
   enter('0000001');
   enter('654321');
-  expect(onChange.mock.calls).toEqual([['1'], ['654321']]);
-  expect(onComplete.mock.calls).toEqual([['654321']]);
+  enter('000000000000');
+  expect(onChange.mock.calls).toEqual([['1'], ['654321'], ['000000']]);
+  expect(onComplete.mock.calls).toEqual([['654321'], ['000000']]);
 });
 
 test('the caret waits in the next empty slot; a full code marks its last one', () => {

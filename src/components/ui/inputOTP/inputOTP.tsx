@@ -58,7 +58,8 @@ export function InputOTP({
 
   const change = (text: string) => {
     const next = readCode(text);
-    if (next === code) return;
+    // A refused code may be sent again.
+    if (next === code && !invalid) return;
     setOwnCode(next);
     onChange?.(next);
     const wasFull = code.length === maxLength && !invalid;

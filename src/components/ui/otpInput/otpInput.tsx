@@ -49,8 +49,8 @@ export function OTPInput({
 
   const change = (text: string) => {
     const next = readCode(text);
-    // A full code is deaf to further typing.
-    if (next === value && next.length === length) return;
+    // A full code is deaf to further typing, unless it was refused: then it may be sent again.
+    if (next === value && next.length === length && !error) return;
     onChange(next);
     if (next.length === length) onComplete?.(next);
   };
