@@ -3,7 +3,7 @@ import { retirePushToken } from '@/services/notifications/pushRegistration';
 import { endServerSession } from './endServerSession';
 import { tryWithin } from './tryWithin';
 
-const PUSH_TEARDOWN_TIMEOUT_MS = 10_000;
+const PUSH_TEARDOWN_TIMEOUT_MS = 2000;
 
 /**
  * Ends the session and removes what the student has left on this device. An account state stays:
