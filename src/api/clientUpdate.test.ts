@@ -38,10 +38,11 @@ test.each([
   expect(messages()).toEqual(shown);
 });
 
-test('a forced update comes back after every press', () => {
+test('a forced update comes back after every press and every other alert', () => {
   jest.replaceProperty(device, 'storeId', 'app.tovrin.student');
   startProcess().reportClientUpdate('2');
   alerts[0]?.[2]?.[0]?.onPress?.();
   expect(openStorePage).toHaveBeenCalledWith('app.tovrin.student');
-  expect(messages()).toEqual([FORCE, FORCE]);
+  alerts[1]?.[3]?.onDismiss?.();
+  expect(messages()).toEqual([FORCE, FORCE, FORCE]);
 });

@@ -18,7 +18,7 @@ function openStoreListing() {
   if (device.storeId) void openStorePage(device.storeId);
 }
 
-/** Comes back after every press: this version must not be used any longer. */
+/** Comes back after every press and every other alert: this version must not be used any longer. */
 function showForcedUpdate() {
   const pressing = (open: () => void) => () => {
     open();
@@ -33,7 +33,7 @@ function showForcedUpdate() {
       { text: i18n.t('v3.appUpdate.updateCta'), onPress: pressing(openStoreListing) },
       { text: i18n.t('v3.common.openOnWeb'), onPress: pressing(() => openStudentWeb()) },
     ],
-    { cancelable: false },
+    { cancelable: false, onDismiss: showForcedUpdate },
   );
 }
 
