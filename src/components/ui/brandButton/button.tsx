@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import { fittingText } from '@/platform/fittingText';
 import { isIOS } from '@/platform/platformFacts';
+import { useSpokenHint } from '@/platform/spokenHint';
 import { DEFAULT_PRESS_GUARD_MS, useGuardedPress } from '@/utils/react/useGuardedPress';
 import { useColors } from '@/utils/theme';
 import { Text, type TextWeight } from '../brandText';
@@ -61,11 +62,13 @@ export function Button({
   style,
   className,
   accessibilityLabel = children,
+  accessibilityHint,
   accessibilityState,
   ...props
 }: ButtonProps) {
   const isInactive = disabled || loading;
   const guardedPress = useGuardedPress(isInactive ? undefined : onPress, debounceMs);
+  const spokenHint = useSpokenHint(accessibilityHint);
   const { iconSize, lineHeight, fontSize, ...spec } = SIZES[size];
   const look = lookOf(hierarchy, variant);
   // Taken from the padding, so that buttons side by side are equally high.
@@ -90,6 +93,7 @@ export function Button({
     <PlatformPressable
       role="button"
       accessibilityLabel={accessibilityLabel}
+      {...spokenHint}
       {...ariaState({ ...accessibilityState, disabled: isInactive, busy: loading })}
       disabled={isInactive}
       android_ripple={isInactive ? null : { color: rippleColor, foreground: true }}
