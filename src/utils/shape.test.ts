@@ -1,4 +1,15 @@
-import { listOf, readAs, requiredListOf, requiredNumber, resultsOf, shape } from './shape';
+import {
+  listOf,
+  numberOr,
+  numberOrNull,
+  numeric,
+  readAs,
+  requiredListOf,
+  requiredNumber,
+  resultsOf,
+  shape,
+  wholeNumberOr,
+} from './shape';
 
 const entry = shape({ id: requiredNumber() });
 
@@ -12,6 +23,22 @@ test('a server may write a number as text', () => {
     { id: '0x1' },
   ];
   expect(readAs(listOf(entry), entries).map(({ id }) => id)).toEqual([7, 42, -1.5]);
+});
+
+test('a record can do without a number, but not have another read into it', () => {
+  const fields = shape({
+    net: numberOr(0),
+    rank: numberOrNull,
+    size: numeric,
+    options: wholeNumberOr(5, 1, 5),
+  });
+  const read = (value: unknown) =>
+    Object.values(readAs(fields, { net: value, rank: value, size: value, options: value }));
+  expect(read('4')).toEqual([4, 4, 4, 4]);
+  expect(read('37.75')).toEqual([37.75, 37.75, 37.75, 5]);
+  for (const nonsense of ['', ' ', 'abc', '1,5', 'Infinity', null, true]) {
+    expect([nonsense, ...read(nonsense)]).toEqual([nonsense, 0, null, undefined, 5]);
+  }
 });
 
 test.each([
