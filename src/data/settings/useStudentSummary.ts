@@ -4,7 +4,13 @@ import { QUERY_CONFIG, RETRY_CONFIG } from '@/api/config';
 import { kept } from '@/api/queryPersistence';
 import { useRetry } from '@/api/retry';
 import { useUser } from '@/data/account/useUser';
-import { analyticsKeys, fetchStudentSummary, type UsagePeriod, usageRange } from './studentSummary';
+import {
+  analyticsKeys,
+  fetchStudentSummary,
+  NO_USE,
+  type UsagePeriod,
+  usageRange,
+} from './studentSummary';
 
 /**
  * How much the student has used the app in a period, which ends when it is first looked at. A read
@@ -27,6 +33,7 @@ export function useStudentSummary(period: UsagePeriod) {
     queryKey,
     queryFn: () => fetchStudentSummary({ student, ...range }),
     enabled: student !== 0,
+    placeholderData: student === 0 ? NO_USE : undefined,
     ...kept,
   });
   const isWaiting = stats === undefined && fetchStatus === 'paused';
