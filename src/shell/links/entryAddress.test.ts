@@ -31,6 +31,11 @@ it.each(['/coaching/match', '/coaching//%6Datch/?x=1'])('%s assigns no coach', (
   expect(entryAddress(ORIGIN + path)).toBe('/coach');
 });
 
+it('what an address names twice counts once', () => {
+  const address = `${ORIGIN}/tasks?day=3&%64ay=4&to=a%20b&day=5#end`;
+  expect(entryAddress(address)).toBe('/tasks?day=3&to=a%20b#end');
+});
+
 it('no screen opens by its second address', () => {
   expect(entryAddress(`${ORIGIN}/(app)/coaching/match`)).toBe('/%28app%29/coaching/match');
 });
