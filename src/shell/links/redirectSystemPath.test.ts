@@ -34,6 +34,10 @@ describe('with nothing in the way', () => {
     ['tovrin://web?url=file:///data', '/'],
     ['tovrin://coaching/match/?x=1', '/coach'],
     ['tovrin://qa/submission?uri=https://evil.example/a.png', '/qa/camera'],
+    [
+      'tovrin://coaching/booking/confirm?day=1&start=9&day=2',
+      '/coaching/booking/confirm?day=1&start=9',
+    ],
     ['tovrin://load-ota?channel=pr-12&updateId=a1', '/load-ota?channel=pr-12&updateId=a1'],
 
     ['tovrin://open?p_id=inbox', '/inbox'],
@@ -88,6 +92,12 @@ it.each([
   expect(useHeldLinkStore.getState().consume()).toBe('/settings');
   expect(whileRunning('/live-courses/rate?lesson=3')).toBe('/live-courses/rate?lesson=3');
   expect(useHeldLinkStore.getState().pending).toBeNull();
+});
+
+it("holds a campaign's link into a tab back for a busy screen, too", () => {
+  useNavigationLockStore.setState({ heldCount: 1 });
+  expect(whileRunning('tovrin://open?p_id=counseling')).toBeNull();
+  expect(useHeldLinkStore.getState().consume()).toBe('/coach');
 });
 
 it('parks campaign links and the question camera until the launch gates have settled', () => {
