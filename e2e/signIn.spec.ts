@@ -145,6 +145,15 @@ test.describe('a right code whose account can’t be read', () => {
   });
 });
 
+test('whoever starts over finds the number and its country again', async ({ page }) => {
+  await addRule(page, { path: '/api/user/v1/me', status: 500 });
+  await requestCode(page, '+44 7400 123456');
+  await enterCode(page, '+447400123456');
+  await page.getByRole('button', { name: 'Start over' }).click();
+  await expect(onPhoneEntry(page, 'countrySelector')).toContainText('GB');
+  await expect(onPhoneEntry(page, 'phoneInput')).toHaveValue('7400 123456');
+});
+
 test('whoever leaves while the account is read is not signed in after all', async ({ page }) => {
   await requestCode(page, STUDENT);
   const reading = page.waitForResponse('**/api/user/v1/me');

@@ -34,6 +34,9 @@ const KEPT_BY_STUDENT = ['useMockTestStore'];
 /** Only what a retried link leaves behind goes; a fresh one may wait for the next sign-in. */
 const PARTLY_EMPTIED = ['useCampaignIntentStore', 'useUIStore'];
 
+/** Found out for the phone, whoever signs in on it. */
+const FIELDS_OF_THE_PHONE = ['phoneCountryIsoCode', 'phoneDialCode'];
+
 const isStore = (value: unknown): value is StoreApi<object> =>
   typeof value === 'function' && 'getInitialState' in value;
 
@@ -43,7 +46,11 @@ const stores = readdirSync('src', { recursive: true, encoding: 'utf8' })
   .filter((entry): entry is [string, StoreApi<object>] => isStore(entry[1]));
 
 const fieldsOf = (state: object) =>
-  Object.fromEntries(Object.entries(state).filter(([, value]) => typeof value !== 'function'));
+  Object.fromEntries(
+    Object.entries(state).filter(
+      ([name, value]) => typeof value !== 'function' && !FIELDS_OF_THE_PHONE.includes(name),
+    ),
+  );
 
 const reasons: SessionClearReason[] = ['user_logout', 'refresh_rejected', 'account_state_leave'];
 
