@@ -100,6 +100,7 @@ export function PhoneInputField({
           onChange={noteCaret}
           onChangeText={change}
           onSubmitEditing={onSubmitEditing}
+          blurOnSubmit={false}
           onFocus={onFocus}
           onBlur={onBlur}
           editable={editable}

@@ -36,6 +36,7 @@ export function CreateAccountEmailScreen() {
         ref={input}
         value={email}
         onChangeText={setEmail}
+        submitBehavior="submit"
         onSubmitEditing={isComplete ? goOn : undefined}
         disabled={isPending}
         placeholder={t('v3.auth.emailEntry.placeholder')}
