@@ -38,7 +38,7 @@ export function CustomAndroidWebHeader({
       >
         {title}
       </Text>
-      <View className="w-12 items-end">
+      <View className="min-w-12 items-end">
         {options.headerRight?.({ tintColor: options.headerTintColor, canGoBack })}
       </View>
     </View>

@@ -14,3 +14,4 @@ export {
   useNativeSearchBarOptions,
   useSearchHardwareBack,
 } from './searchBar';
+export { trailingOptions } from './trailingOptions';

@@ -6,13 +6,10 @@ import {
   type HeaderOptions,
   type HeaderSearchOptions,
   type PageColorToken,
+  trailingOptions,
   useNativeHeaderChrome,
 } from '@/components/navigation/nativeHeader';
-import {
-  type HeaderTrailingConfig,
-  NativeHeaderTrailing,
-  trailingToNativeItems,
-} from '@/components/ui/headerTrailing';
+import type { HeaderTrailingConfig } from '@/components/ui/headerTrailing';
 import { isIOS, isIOS17OrLater, isPad } from '@/platform/platformFacts';
 import { useSystemSideBarRegion } from '@/utils/react/useSystemSideBarRegion';
 import { ComposeHeaderButton } from './composeHeaderButton';
@@ -89,15 +86,6 @@ export function useTabRootHeader({
     ...(searchBarOptions && { headerSearchBarOptions: searchBarOptions }),
   };
   return { options, ...useTabRootGeometry(layout) };
-}
-
-function trailingOptions(trailing: HeaderTrailingConfig | undefined, tint: string): HeaderOptions {
-  if (!trailing) return { headerRight: undefined };
-  if (!isIOS) return { headerRight: () => <NativeHeaderTrailing config={trailing} /> };
-  return {
-    headerRight: undefined,
-    unstable_headerRightItems: () => trailingToNativeItems(trailing, tint) ?? [],
-  };
 }
 
 function useTabRootGeometry(layout: 'scroll' | 'fixed'): TabRootGeometry {
