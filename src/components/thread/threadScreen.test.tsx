@@ -18,9 +18,9 @@ const frame = (content: ReactNode) => (
     <ThreadScreen.Body>
       <View testID="content">{content}</View>
     </ThreadScreen.Body>
-    <ThreadScreen.Composer>
+    <ThreadScreen.Surface>
       <SlotSurface />
-    </ThreadScreen.Composer>
+    </ThreadScreen.Surface>
   </ThreadScreen>
 );
 

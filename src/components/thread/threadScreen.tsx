@@ -1,5 +1,5 @@
 import { createContext, type PropsWithChildren, use } from 'react';
-import { useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { useWindowDimensions, View, type ViewProps, type ViewStyle } from 'react-native';
 import { KeyboardStickyView } from 'react-native-keyboard-controller';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { cn } from '@/components/ui/cn';
@@ -96,40 +96,59 @@ function ThreadScreenBody({ children }: PropsWithChildren) {
   );
 }
 
-function ThreadScreenComposer({ children }: PropsWithChildren) {
+type FootProps = PropsWithChildren<{
+  /** Over the thread, which can still be scrolled beside and behind it. */
+  floating: boolean;
+  onLayout?: ViewProps['onLayout'];
+}>;
+
+/** At the screen's foot, and on the keyboard while that is open. */
+function Foot({ floating, onLayout, children }: FootProps) {
   const { width, gutter } = useThreadColumn();
-  const { floating, setOverlap } = use(ComposerFloatContext);
   const { bottom } = useSafeAreaInsets();
-  // The thread beside and behind a floating composer can be scrolled.
   const touches = floating ? 'box-none' : 'auto';
   return (
-    <View
+    <KeyboardStickyView
       pointerEvents={touches}
       className={cn(floating && 'absolute inset-x-0 bottom-0')}
-      onLayout={({ nativeEvent }) => setOverlap(nativeEvent.layout.height)}
+      offset={{ closed: 0, opened: useComposerKeyboardOffset() }}
+      onLayout={onLayout}
     >
-      <KeyboardStickyView
+      <View
         pointerEvents={touches}
-        offset={{ closed: 0, opened: useComposerKeyboardOffset() }}
+        className="w-full self-center pt-2"
+        style={{
+          maxWidth: width,
+          paddingHorizontal: gutter,
+          paddingBottom: roomBelowComposer(bottom),
+        }}
       >
-        <View
-          pointerEvents={touches}
-          className="w-full self-center pt-2"
-          style={{
-            maxWidth: width,
-            paddingHorizontal: gutter,
-            paddingBottom: roomBelowComposer(bottom),
-          }}
-        >
-          {children}
-        </View>
-      </KeyboardStickyView>
-    </View>
+        {children}
+      </View>
+    </KeyboardStickyView>
   );
+}
+
+function ThreadScreenComposer({ children }: PropsWithChildren) {
+  const { floating, setOverlap } = use(ComposerFloatContext);
+  return (
+    <Foot floating={floating} onLayout={({ nativeEvent }) => setOverlap(nativeEvent.layout.height)}>
+      {children}
+    </Foot>
+  );
+}
+
+/**
+ * What stands in the composer's place. It may be taller, so it is no part of the composer: Android
+ * scrolls nothing that lies outside of its parent.
+ */
+function ThreadScreenSurface({ children }: PropsWithChildren) {
+  return <Foot floating>{children}</Foot>;
 }
 
 /** The frame of every conversation: a thread, and below it a composer that rides on the keyboard. */
 export const ThreadScreen = Object.assign(ThreadScreenRoot, {
   Body: ThreadScreenBody,
   Composer: ThreadScreenComposer,
+  Surface: ThreadScreenSurface,
 });

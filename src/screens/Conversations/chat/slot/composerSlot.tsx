@@ -61,31 +61,36 @@ export function ComposerSlot() {
   );
 
   return (
-    <ThreadScreen.Composer>
-      <View onLayout={chrome.onLayout}>
-        {surface === null && consentNotice}
-        <View
-          pointerEvents="box-none"
-          className="absolute inset-x-0 bottom-full"
-          onLayout={chrome.onAboveLayout}
-        >
-          {isLive && <LiveBar endsAt={sessionEndOf(component?.params)} />}
-        </View>
-        <Coverable
-          isCovered={surface !== null}
-          disabledLabel={status === 'disabled' ? placeholder : undefined}
-        >
-          <ConversationComposer
-            key={`composer-${conversationUuid}-${chat.composerGeneration}-${isLive}`}
-            status={status}
-            placeholder={isLive ? t('v3.chat.qanda.composer.liveSessionPlaceholder') : placeholder}
-            isLive={isLive}
+    <>
+      <ThreadScreen.Composer>
+        <View onLayout={chrome.onLayout}>
+          {surface === null && consentNotice}
+          <View
+            pointerEvents="box-none"
+            className="absolute inset-x-0 bottom-full"
+            onLayout={chrome.onAboveLayout}
+          >
+            {isLive && <LiveBar endsAt={sessionEndOf(component?.params)} />}
+          </View>
+          <Coverable
             isCovered={surface !== null}
-          />
-        </Coverable>
+            disabledLabel={status === 'disabled' ? placeholder : undefined}
+          >
+            <ConversationComposer
+              key={`composer-${conversationUuid}-${chat.composerGeneration}-${isLive}`}
+              status={status}
+              placeholder={
+                isLive ? t('v3.chat.qanda.composer.liveSessionPlaceholder') : placeholder
+              }
+              isLive={isLive}
+              isCovered={surface !== null}
+            />
+          </Coverable>
+        </View>
+      </ThreadScreen.Composer>
+      <ThreadScreen.Surface>
         <View
           pointerEvents="box-none"
-          className="absolute inset-x-0 bottom-0"
           onLayout={(event: LayoutChangeEvent) => {
             chrome.onOverlayLayout(event);
             setSurfaceHeight(event.nativeEvent.layout.height);
@@ -94,8 +99,8 @@ export function ComposerSlot() {
           {surface !== null && consentNotice}
           <Surface surface={surface} />
         </View>
-      </View>
-    </ThreadScreen.Composer>
+      </ThreadScreen.Surface>
+    </>
   );
 }
 
