@@ -66,12 +66,7 @@ export function CurriculumVideoHero({
     source: runningUrl ?? videoUrl,
     setup: setupLearningPlayer,
   });
-  const onFullScreenChange = useHeroPlayback(player, active, {
-    resumeAt,
-    duration,
-    onProgress,
-    onEnded,
-  });
+  useHeroPlayback(player, active, { resumeAt, duration, onProgress, onEnded });
 
   const [isRereading, setIsRereading] = useState(false);
   /** The address may have run out, and the place to go on from is a newer one by now. */
@@ -127,8 +122,6 @@ export function CurriculumVideoHero({
         fullscreenOptions={FULL_SCREEN}
         allowsPictureInPicture
         startsPictureInPictureAutomatically={false}
-        onFullscreenEnter={() => onFullScreenChange(true)}
-        onFullscreenExit={() => onFullScreenChange(false)}
         aria-label={interpolate(a11yLabels.video, { title })}
         testID={testIDs.player}
         style={StyleSheet.absoluteFill}

@@ -61,29 +61,29 @@ test('a video that never tells its length is not followed', () => {
 });
 
 describe('back in the app', () => {
-  const leaveAfterPause = (pauseMs: number, isFullScreen = false) => {
+  const leaveAfterPause = (pauseMs: number) => {
     const { player, playback, load } = start();
     player.play();
     load(60);
     player.pause();
     jest.advanceTimersByTime(pauseMs);
-    playback.leaveApp(isFullScreen);
+    playback.leaveApp();
     jest.advanceTimersByTime(60_000);
     playback.returnToApp();
     return player.playing;
   };
 
   test('a video goes on unless the student had paused it', () => {
-    expect(leaveAfterPause(100)).toBe(true);
-    expect(leaveAfterPause(1000)).toBe(false);
-    expect(leaveAfterPause(800, true)).toBe(true);
+    // Android tells that the app was left 700 ms after it has paused the video.
+    expect(leaveAfterPause(800)).toBe(true);
+    expect(leaveAfterPause(2000)).toBe(false);
   });
 
   test('what was paused in the full screen stays so', () => {
     const { player, playback, load } = start();
     player.play();
     load(60);
-    playback.leaveApp(true);
+    playback.leaveApp();
     jest.advanceTimersByTime(5000);
     player.pause();
     playback.returnToApp();
@@ -96,7 +96,7 @@ describe('back in the app', () => {
     load(60);
     player.pause();
     player.send('playToEnd');
-    playback.leaveApp(false);
+    playback.leaveApp();
     playback.returnToApp();
     expect([player.playing, onEnded.mock.calls]).toEqual([false, [[60]]]);
   });

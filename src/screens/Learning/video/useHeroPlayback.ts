@@ -4,15 +4,14 @@ import { subscribeAppLifecycle } from '@/utils/appLifecycle';
 import { useSyncedRef } from '@/utils/react/useSyncedRef';
 import { followPlayback, type PlaybackListener } from './heroPlayback';
 
-/** Follows the player as long as there is one. Returns what wants to know of the full screen. */
+/** Follows the player as long as there is one. */
 export function useHeroPlayback(
   player: VideoPlayer,
   isActive: boolean,
   listener: PlaybackListener,
-) {
+): void {
   const latest = useSyncedRef(listener);
   const clock = useRef({ lastAt: 0 });
-  const isFullScreen = useRef(false);
   const [playback, setPlayback] = useState<ReturnType<typeof followPlayback>>();
 
   useEffect(() => {
@@ -31,12 +30,8 @@ export function useHeroPlayback(
   useEffect(() => {
     if (!playback || !isActive) return;
     return subscribeAppLifecycle((phase) => {
-      if (phase === 'background') playback.leaveApp(isFullScreen.current);
+      if (phase === 'background') playback.leaveApp();
       else playback.returnToApp();
     });
   }, [playback, isActive]);
-
-  return (isFull: boolean) => {
-    isFullScreen.current = isFull;
-  };
 }
