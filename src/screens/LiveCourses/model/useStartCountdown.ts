@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { subscribeForegroundEdge } from '@/utils/appLifecycle';
 import { subscribeSeconds } from '@/utils/everySecond';
 import { type StartCountdown, toStartCountdown } from './lessonState';
 
@@ -21,8 +22,10 @@ export function useStartCountdown(start: number | null): StartCountdown | undefi
     if (start === null) return undefined;
     let stop = () => {};
     const arm = () => {
+      stop();
       const wait = start - HOUR_S * 1000 - Date.now();
       if (wait > 0) {
+        setSecondsLeft(undefined);
         const timer = setTimeout(arm, Math.min(wait, LONGEST_TIMER_MS));
         stop = () => clearTimeout(timer);
         return;
@@ -32,7 +35,10 @@ export function useStartCountdown(start: number | null): StartCountdown | undefi
       stop = subscribeSeconds(count);
     };
     arm();
+    // Timers stand still while the phone sleeps.
+    const unsubscribe = subscribeForegroundEdge(arm);
     return () => {
+      unsubscribe();
       stop();
       setSecondsLeft(undefined);
     };
