@@ -1,5 +1,4 @@
 import { Image, type ImageSource } from 'expo-image';
-import { useIsFocused } from 'expo-router';
 import { type ReactNode, useState } from 'react';
 import { Pressable, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -39,7 +38,7 @@ export function OnboardingHeroLayout({
   const paddingBottom = Math.max(MIN_BOTTOM_PADDING, bottom);
   const [buttonsHeight, setButtonsHeight] = useState(0);
   // Else the button by which a student tries again lies under the message of what went wrong.
-  useToastsAbove(useIsFocused() ? buttonsHeight + paddingBottom : 0);
+  useToastsAbove(buttonsHeight + paddingBottom);
   return (
     <Flow safeAreaTop={false}>
       <View className="bg-background flex-1 px-4" style={{ paddingTop: top }}>

@@ -30,11 +30,8 @@ test.each<[string, Partial<ToastSurroundings>, number]>([
     138,
   ],
   ['a composer over the keyboard', { ...chat, composerChrome: 90, keyboardHeight: 300 }, 374],
-  [
-    "a split inbox's composer on the tab bar",
-    { ...inbox, usesSplitInbox: true, composerChrome: 90 },
-    196,
-  ],
+  ["a split inbox's composer", { ...inbox, usesSplitInbox: true, composerChrome: 90 }, 196],
+  ["the buttons at the foot of a tab's screen", { composerChrome: 90 }, 196],
   ['the offline strip', { ...chat, banner: strip }, 48],
   ['the offline strip on a docked video', { ...chat, banner: strip, dockSpace: 92 }, 140],
   [

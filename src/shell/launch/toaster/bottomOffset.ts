@@ -22,7 +22,7 @@ export interface ToastSurroundings {
   bottomInset: number;
   /** 0 while it is closed. */
   keyboardHeight: number;
-  /** The chat composer with what stands on it; 0 without a composer. */
+  /** What stands at the foot of the screen itself, such as a chat's composer; 0 without it. */
   composerChrome: number;
   banner: OfflineBannerLayout;
   /** The docked video's. */
@@ -42,9 +42,7 @@ export function toastBottomOffset({
   dockSpace,
 }: ToastSurroundings): number {
   const hasTabBar = segments[1] === '(tabs)' && !isPad;
-  // A split inbox shows its composer on top of the tab bar.
-  const underComposer =
-    hasTabBar && usesSplitInbox && composerChrome > 0 ? tabBarSpace(bottomInset) : 0;
+  const underComposer = hasTabBar && composerChrome > 0 ? tabBarSpace(bottomInset) : 0;
 
   if (keyboardHeight > 0) {
     const composerAboveKeyboard = Math.max(0, composerChrome - bottomInset);
