@@ -86,10 +86,8 @@ export function WeekNavigator({
         </Text>
         {subtitle != null && (
           <Text
-            numberOfLines={1}
             role={isPlaceholder ? 'heading' : undefined}
-            // In large type nothing of it would be left beside the title.
-            className="text-muted-foreground min-w-0 shrink grow basis-24 text-sm font-normal tabular-nums sm:text-lg"
+            className="text-muted-foreground max-w-full text-sm font-normal tabular-nums sm:text-lg"
           >
             {`(${subtitle})`}
           </Text>

@@ -16,8 +16,8 @@ const STATUS = {
 const statusOf = ({ status }: ParentEntry) =>
   status === 'linked' || status === 'pending' ? STATUS[status] : undefined;
 
-/** With less room beside it, the status goes below the name. */
-const MIN_NAME_WIDTH = 112;
+/** Has room for a phone number. With less beside it, the status goes below the name. */
+const MIN_NAME_WIDTH = 136;
 
 export function ParentRow({ entry }: { entry: ParentEntry }) {
   const { t } = useTranslation();
