@@ -96,7 +96,11 @@ describe('a document that can not be shown', () => {
     expect(outside).not.toHaveBeenCalled();
   });
 
-  test('opens in the browser where it is not', async () => {
+  test.each([
+    ['damaged', undefined],
+    ['refused by its site', new DocumentDownloadError('http')],
+  ])('opens in the browser where it is not (%s)', async (_, refusal) => {
+    if (refusal) jest.mocked(downloadDocument).mockRejectedValueOnce(refusal);
     await open(BOOKLET);
     fireEvent.press(screen.getByRole('button', { name: 'Download file' }));
     expect(outside).toHaveBeenCalledWith(BOOKLET);
@@ -115,7 +119,7 @@ test.each([
   ['http', 'Failed to load.'],
 ] as const)('a document that did not come (%s) can only be tried again', async (reason, text) => {
   jest.mocked(downloadDocument).mockRejectedValueOnce(new DocumentDownloadError(reason));
-  await open(BOOKLET);
+  await open(BOOKLET, { save: '1' });
   expect(screen.getByText(text)).toBeOnTheScreen();
   expect(screen.queryByRole('button', { name: 'Download file' })).toBeNull();
   await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Try again' })));

@@ -22,8 +22,8 @@ export function AndroidPdfDocument({ url, onSave, saving = false }: AndroidPdfDo
     case 'ready':
       return <PdfPageList pages={state.pages} images={state.images} />;
     case 'failed':
-      // What is missing or out of reach can't be downloaded in another way either.
-      if (state.reason === 'offline' || state.reason === 'http') {
+      // What can't be fetched can't be saved either, but a browser may get what its site refuses here.
+      if (state.reason === 'offline' || (state.reason === 'http' && onSave)) {
         return <DocumentLoadError isOffline={state.reason === 'offline'} onRetry={retry} />;
       }
       return <PdfFallback url={url} onSave={onSave} saving={saving} onRetry={retry} />;
