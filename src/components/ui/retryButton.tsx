@@ -5,25 +5,31 @@ import { Text } from './variantText';
 interface RetryButtonProps extends Pick<ButtonProps, 'onPress' | 'testID'> {
   label: string;
   isRetrying: boolean;
-  /** Of the spinner that takes the label's place meanwhile. */
+  /** What it says meanwhile: beside its spinner, and to a screen reader. */
+  pending?: { text: string; label: string };
+  /** Of the spinner that shows meanwhile. */
   pendingTestID?: string;
 }
 
 /** "Try again" on a page that stays until the answer is there. */
-export function RetryButton({ label, isRetrying, pendingTestID, ...props }: RetryButtonProps) {
+export function RetryButton({
+  label,
+  isRetrying,
+  pending,
+  pendingTestID,
+  ...props
+}: RetryButtonProps) {
+  const text = isRetrying ? pending?.text : label;
   return (
     <Button
       variant="outline"
       disabled={isRetrying}
-      accessibilityLabel={label}
+      accessibilityLabel={isRetrying && pending ? pending.label : label}
       accessibilityState={{ disabled: isRetrying, busy: isRetrying }}
       {...props}
     >
-      {isRetrying ? (
-        <ActivityIndicator size="small" testID={pendingTestID} />
-      ) : (
-        <Text>{label}</Text>
-      )}
+      {isRetrying && <ActivityIndicator size="small" testID={pendingTestID} />}
+      {text && <Text>{text}</Text>}
     </Button>
   );
 }

@@ -53,7 +53,10 @@ function AskVyo({ question: { id }, asking, labels, testIDs }: QuestionHelpProps
         className="min-h-11 flex-row items-center justify-center gap-2"
       >
         <Icon as={CircleCheck} className="text-muted-foreground" />
-        <Text numberOfLines={1} className="text-muted-foreground shrink text-sm font-medium">
+        <Text
+          numberOfLines={2}
+          className="text-muted-foreground shrink text-center text-sm font-medium"
+        >
           {labels.askAssistantSent}
         </Text>
       </View>

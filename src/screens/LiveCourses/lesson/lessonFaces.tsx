@@ -54,6 +54,10 @@ export function LessonError({ isOnline, isRetrying, onRetry }: LessonErrorProps)
       <RetryButton
         label={t('v3.liveCourses.common.retry')}
         isRetrying={isRetrying}
+        pending={{
+          text: t('v3.liveCourses.lessonDetail.retrying'),
+          label: t('v3.liveCourses.lessonDetail.a11y.retrying'),
+        }}
         testID={testIDs.error.retryButton}
         pendingTestID={testIDs.error.retryPending}
         onPress={onRetry}
