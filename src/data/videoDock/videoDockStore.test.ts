@@ -1,4 +1,5 @@
-import { createVideoDockStore, type DockVideo } from './videoDockStore';
+import { emptyRegistered } from '@/api/session/sessionEnd';
+import { createVideoDockStore, type DockVideo, useVideoDockStore } from './videoDockStore';
 
 const video: DockVideo = { id: 'A', url: 'https://example.org/a', title: 'A', returnTo: '/a' };
 const rect = { x: 0, y: 100, width: 300, height: 170 };
@@ -89,6 +90,18 @@ it('resumes where a video was left, also after a restart', () => {
   expect(restarted.store.getState().activeVideo?.startAt).toBe(12);
   restarted.dock.play({ ...video, startAt: 0 });
   expect(restarted.store.getState().activeVideo?.startAt).toBe(0);
+});
+
+it('ends with the session, but for where videos were left', () => {
+  const { play, savePosition } = useVideoDockStore.getState();
+  play(video);
+  savePosition('A', 12);
+  emptyRegistered();
+  expect(useVideoDockStore.getState()).toMatchObject({
+    mode: 'hidden',
+    activeVideo: null,
+    positions: { A: 12 },
+  });
 });
 
 it('ignores a damaged record', () => {

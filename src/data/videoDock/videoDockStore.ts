@@ -229,13 +229,10 @@ function buildStore(storage: () => TextStorage | null) {
 
 let sharedStorage: TextStorage | null = null;
 
-/** The app's one video dock. Only the resume positions survive a restart. */
+/** The app's one video dock. Only the resume positions survive a restart, and a sign-out too. */
 export const useVideoDockStore = buildStore(() => sharedStorage);
 
-onSessionEnd('video dock', () => {
-  useVideoDockStore.getState().close();
-  useVideoDockStore.setState(useVideoDockStore.getInitialState());
-});
+onSessionEnd('video dock', () => useVideoDockStore.getState().close());
 
 /** Hands the shared store its storage; the first call reads what is stored there. */
 export function setVideoDockStorage(storage: TextStorage): void {

@@ -10,7 +10,7 @@ import { TestIDs } from '@/components/ui/testIds';
 import { useTranslation } from '@/localization';
 import { haptics } from '@/services/haptics';
 import { isAboveTabs } from '@/shell/tabs/tabRoutes';
-import { studentStorage } from '@/utils/storage';
+import { appStorage } from '@/utils/storage';
 import { isPresentedRoute } from './presentedRoutes';
 
 type DockIconProps = { size: number };
@@ -54,7 +54,7 @@ export function AppVideoDock({
       strings={strings}
       icons={icons}
       testIDs={TestIDs.videoDock}
-      storage={studentStorage}
+      storage={appStorage}
       onHaptic={haptics.selection}
       overlayLayer={VideoDockLayer}
       resolveHref={tabPath}

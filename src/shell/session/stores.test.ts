@@ -28,8 +28,11 @@ const OUTLIVES_A_SESSION = [
   'useToastChromeStore',
 ];
 
-/** Keeps each student's answers apart: they are still there when the student comes back. */
-const KEPT_BY_STUDENT = ['useMockTestStore'];
+/**
+ * Still there when the student comes back: answers to exams, each student's apart, and where
+ * recordings were left.
+ */
+const KEPT_ON_PURPOSE = ['useMockTestStore', 'useVideoDockStore'];
 
 /** Only what a retried link leaves behind goes; a fresh one may wait for the next sign-in. */
 const PARTLY_EMPTIED = ['useCampaignIntentStore', 'useUIStore'];
@@ -56,7 +59,7 @@ const reasons: SessionClearReason[] = ['user_logout', 'refresh_rejected', 'accou
 
 it.each(reasons)('nothing of the student is left after "%s"', async (reason) => {
   const students = stores.filter(
-    ([name]) => ![...OUTLIVES_A_SESSION, ...KEPT_BY_STUDENT, ...PARTLY_EMPTIED].includes(name),
+    ([name]) => ![...OUTLIVES_A_SESSION, ...KEPT_ON_PURPOSE, ...PARTLY_EMPTIED].includes(name),
   );
   expect(students.length).toBeGreaterThan(10);
   for (const [, store] of students) {
