@@ -2,11 +2,11 @@ import { isLiquidGlassAvailable } from 'expo-glass-effect';
 import type { NativeStackNavigationOptions } from 'expo-router';
 import { useMemo, useState } from 'react';
 import { useCSSVariable } from 'uniwind';
-import { rf } from '@/components/ui/fontScale';
 import { isAndroid, isIOS } from '@/platform/platformFacts';
 import { useColor } from '@/utils/theme';
 import { stackHeader } from '../stackHeader';
 
+/** The header itself makes it larger with the phone's type. */
 export const ANDROID_HEADER_TITLE_FONT_SIZE = 20;
 
 /** Screen options of a stack, with the one that the router's types leave out. */
@@ -35,7 +35,7 @@ export function useNativeHeaderChrome({
       headerTintColor: foreground,
       headerStyle: isGlass ? undefined : { backgroundColor },
       headerTitleStyle: isAndroid
-        ? { color: foreground, fontSize: rf(ANDROID_HEADER_TITLE_FONT_SIZE), ...face }
+        ? { color: foreground, fontSize: ANDROID_HEADER_TITLE_FONT_SIZE, ...face }
         : undefined,
     };
   }, [isGlass, foreground, backgroundColor, fontFamily]);
