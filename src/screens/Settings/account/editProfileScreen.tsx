@@ -43,7 +43,9 @@ export function EditProfileScreen() {
               showChevron={false}
               rightElement={
                 <View className="max-w-full flex-row items-center gap-2">
-                  <Text className="text-muted-foreground shrink text-right">{rows[row]}</Text>
+                  <Text className="text-muted-foreground min-w-0 shrink text-right">
+                    {rows[row]}
+                  </Text>
                   {row !== 'name' && row !== 'surname' && <Icon as={ChevronRight} />}
                 </View>
               }
