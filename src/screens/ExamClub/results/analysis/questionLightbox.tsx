@@ -111,7 +111,9 @@ function Footer({ question, questions, asking, onChange }: FooterProps) {
         onPress={() => target && onChange(target.id)}
         className="min-w-0 flex-1 px-1"
       >
-        <Text numberOfLines={1}>{label}</Text>
+        <Text numberOfLines={1} adjustsFontSizeToFit>
+          {label}
+        </Text>
       </Button>
     );
   };
