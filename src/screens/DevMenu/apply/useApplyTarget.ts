@@ -1,5 +1,6 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
+import { useDeferredNavigation } from '@/components/navigation/useDeferredNavigation';
 import type { ApplyTarget } from './applyTarget';
 
 type Params = { channel?: string; updateId?: string; runtime?: string; source?: string };
@@ -17,6 +18,7 @@ const targetOf = ({ channel, updateId, runtime, source }: Params): ApplyTarget |
 /** One target at a time: what a link names while the panel is open is not taken up. */
 export function useApplyTarget() {
   const router = useRouter();
+  const later = useDeferredNavigation();
   const { channel, updateId, runtime, source } = useLocalSearchParams<Params>();
   const [target, setTarget] = useState(() => targetOf({ channel, updateId, runtime, source }));
   /** The link's channel that has had its turn. */
@@ -32,11 +34,8 @@ export function useApplyTarget() {
   const clearTarget = () => {
     taken.current = channel;
     setTarget(null);
-    try {
-      router.setParams(NO_PARAMS);
-    } catch {
-      // The screen is closing, and its address with it.
-    }
+    // A link that was followed before is done with before the router has begun.
+    later(() => router.setParams(NO_PARAMS));
   };
   return { target, setTarget, clearTarget };
 }
