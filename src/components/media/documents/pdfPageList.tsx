@@ -40,7 +40,6 @@ export function PdfPageList({ pages, images }: PdfPageListProps) {
         testID={TestIDs.document.pdfList}
         className="flex-1"
         data={pages}
-        extraData={width}
         recycleItems={false}
         keyExtractor={(_page, index) => String(index)}
         estimatedItemSize={width * Math.SQRT2}

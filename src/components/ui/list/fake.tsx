@@ -20,7 +20,6 @@ export function List<Item>({
   data,
   renderItem,
   keyExtractor,
-  extraData,
   getItemType,
   ItemSeparatorComponent: Separator,
   ListHeaderComponent,
@@ -34,7 +33,7 @@ export function List<Item>({
       {data.length === 0 ? draw(ListEmptyComponent) : null}
       {data.map((item, index) => (
         <Fragment key={keyExtractor?.(item, index) ?? index}>
-          {renderItem({ item, index, data, extraData, type: getItemType?.(item, index) })}
+          {renderItem({ item, index, data, type: getItemType?.(item, index) })}
           {Separator && index < data.length - 1 ? <Separator leadingItem={item} /> : null}
         </Fragment>
       ))}

@@ -17,6 +17,7 @@ const slide = LinearTransition.duration(ROW_SLIDE_MS).easing(Easing.inOut(Easing
 /** The app's one long list. */
 export function List<Item>({ className = '', style, slidesRows, ...props }: ListProps<Item>) {
   const styles = [useResolveClassNames(className), style];
-  if (!slidesRows) return <LegendList {...props} style={styles} />;
-  return <AnimatedLegendList {...props} style={styles} itemLayoutAnimation={slide} />;
+  const ownProps = { ...props, extraData: props.renderItem, style: styles };
+  if (!slidesRows) return <LegendList {...ownProps} />;
+  return <AnimatedLegendList {...ownProps} itemLayoutAnimation={slide} />;
 }

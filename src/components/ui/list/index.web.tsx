@@ -68,6 +68,7 @@ export function List<Item>({
   return (
     <LegendList
       {...ownProps}
+      extraData={props.renderItem}
       ref={list}
       refScrollView={attach}
       style={[IN_PLACE, toPageStyle(style), !scrollEnabled && NOT_SCROLLING]}

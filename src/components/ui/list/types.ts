@@ -14,6 +14,7 @@ type LibraryProps<Item> = Omit<
   | 'children'
   | 'contentContainerClassName'
   | 'data'
+  | 'extraData'
   | 'onRefresh'
   | 'progressViewOffset'
   | 'recycleItems'
@@ -26,7 +27,10 @@ type LibraryProps<Item> = Omit<
 export interface ListProps<Item> extends LibraryProps<Item> {
   ref?: Ref<ListRef>;
   data: readonly Item[];
-  renderItem: (row: LegendListRenderItemProps<Item, string | undefined>) => ReactNode;
+  /** Rows on the screen are drawn again when this is another function. */
+  renderItem: (
+    row: Omit<LegendListRenderItemProps<Item, string | undefined>, 'extraData'>,
+  ) => ReactNode;
   /**
    * Whether a row that leaves the screen hands its views, and with them their state, to another row.
    * Faster, but only for rows that keep no state of their own.

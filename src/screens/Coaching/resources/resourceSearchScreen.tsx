@@ -148,7 +148,6 @@ function Results({ query, adds, onAdd, onClear }: ResultsProps) {
       role="list"
       recycleItems
       data={results}
-      extraData={adds}
       keyExtractor={({ id }) => String(id)}
       estimatedItemSize={74}
       renderItem={({ item }) => (

@@ -75,7 +75,6 @@ export function SessionHistoryTimeline({
       aria-busy={state === 'loading'}
       recycleItems
       data={sessions}
-      extraData={loadingMore}
       keyExtractor={({ id }) => id}
       estimatedItemSize={320}
       renderItem={({ item, index }) => (

@@ -154,7 +154,6 @@ export function ImageLightbox({
                   showsHorizontalScrollIndicator={false}
                   scrollEnabled={!isZoomed}
                   data={imageUrls}
-                  extraData={renderPage}
                   renderItem={renderPage}
                   recycleItems={false}
                   keyExtractor={(url, index) => `${url}:${index}`}

@@ -131,7 +131,6 @@ export function ImageViewer({
                   scrollEnabled={!isZoomed}
                   scrollEventThrottle={16}
                   data={images}
-                  extraData={renderPage}
                   renderItem={renderPage}
                   recycleItems={false}
                   keyExtractor={(image, index) => `${image}-${index}`}

@@ -47,7 +47,6 @@ export function CountryList({
       estimatedItemSize={52}
       drawDistance={500}
       initialScrollIndex={start > FIRST_ROWS ? { index: start, viewPosition: 0.5 } : undefined}
-      extraData={`${selected} ${disabled}`}
       accessibilityRole="radiogroup"
       accessibilityLabel={accessibilityLabel}
       showsVerticalScrollIndicator={false}

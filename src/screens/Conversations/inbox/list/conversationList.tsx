@@ -76,7 +76,6 @@ export function ConversationList({
       slidesRows
       data={message ? NO_ITEMS : rows}
       keyExtractor={({ id }) => id}
-      extraData={`${selectedId} ${motion?.phase} ${motion?.item.id}`}
       renderItem={({ item }) => (
         <RowInMotion phase={item.id === motion?.item.id ? motion.phase : undefined}>
           <ListedConversation

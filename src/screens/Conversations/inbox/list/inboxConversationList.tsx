@@ -80,8 +80,8 @@ export function InboxConversationList({
   useScrollToTopOnChange(list, JSON.stringify([scope, category, filters, scrollToTopSignal]));
 
   // Read when something is pressed, so that the rows' handlers outlast a change of the list.
-  const latestItems = useSyncedRef(items);
-  const find = (id: string) => latestItems.current.find((item) => item.id === id);
+  const itemsRef = useSyncedRef(items);
+  const find = (id: string) => itemsRef.current.find((item) => item.id === id);
   const { handlers, folders, dialogs } = useConversationActions({
     lookup: find,
     onDeleted: onConversationDeleted,
@@ -102,7 +102,7 @@ export function InboxConversationList({
     if (!pressed || getRowActions(pressed).length === 0) return;
     refreshConversationFolders(queryClient);
     const isHeld = isAwayFromTop(list.current?.getState().scroll ?? 0);
-    const place = placeOf({ id, isHeld }, latestItems.current);
+    const place = placeOf({ id, isHeld }, itemsRef.current);
     setMenu({ id, frame, isHeld, place, windowWidth });
   };
 

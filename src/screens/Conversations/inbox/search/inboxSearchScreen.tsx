@@ -9,6 +9,7 @@ import { TestIDs } from '@/components/ui/testIds';
 import type { ConversationCategory } from '@/data/conversations/conversationRecord';
 import { useRecentSearchesStore } from '@/data/conversations/recentSearchesStore';
 import { useTranslation } from '@/localization';
+import { useSyncedRef } from '@/utils/react/useSyncedRef';
 import { EMPTY_TABS, EmptyView, StateBody } from '../list/stateBody';
 import { ConversationItem } from '../rows/conversationItem';
 import { SkeletonRows } from '../rows/conversationItemSkeleton';
@@ -32,6 +33,8 @@ function PhoneInboxSearchScreen() {
   const category = tab === 'other' ? 'other' : 'qa';
   const remember = useRecentSearchesStore((state) => state.remember);
   const field = useInboxSearchField(t('v3.inbox.search.placeholder'), remember);
+  // Read when a result is pressed, so that typing leaves the rows alone.
+  const textRef = useSyncedRef(field.text);
   const header = useNativeHeaderOptions({
     title: t('v3.tabs.inbox'),
     align: 'left',
@@ -41,7 +44,7 @@ function PhoneInboxSearchScreen() {
     <View testID={testIDs.root} className="bg-background flex-1">
       <Stack.Screen options={{ ...header, headerShown: true }} />
       {field.query ? (
-        <Results category={category} query={field.query} onOpen={() => remember(field.text)} />
+        <Results category={category} query={field.query} onOpen={() => remember(textRef.current)} />
       ) : (
         <RecentSearches onPick={field.pick} />
       )}

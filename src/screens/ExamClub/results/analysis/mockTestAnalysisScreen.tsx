@@ -109,7 +109,6 @@ export function MockTestAnalysisScreen({
         testID={isLoading ? testIDs.loading : testIDs.root}
         aria-busy={state === 'loading'}
         data={rows}
-        extraData={renderRow}
         renderItem={renderRow}
         keyExtractor={rowKey}
         getItemType={rowType}
