@@ -69,11 +69,10 @@ export function useConversationsOnScreen(
     state: resolveQueryScreenState({
       isPending: list.isPending,
       isPaused: list.isPaused,
-      isError: list.isError,
+      isError: list.isError && !data,
       isOnline,
       hasData: data !== undefined,
       isEmpty: items.length === 0,
-      keepDataOnError: true,
     }),
     retry,
     refresh,
