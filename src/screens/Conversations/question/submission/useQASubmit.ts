@@ -104,7 +104,7 @@ export function useQASubmit(): { submit: (input: QASubmitInput) => void } {
     if (isForQa && answeredBy === 'tutor') {
       markSentToTutor(conversationUuid);
       useInboxReturnStore.getState().request(conversationUuid);
-      leave.toInbox(host !== null);
+      leave.toInbox();
     } else {
       leave.toConversation(conversationUuid, host !== null);
     }
