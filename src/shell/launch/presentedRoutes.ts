@@ -34,7 +34,7 @@ export const PRESENTATIONS: Readonly<Record<AppScreen, Presentation>> = {
   'counseling-task/[id]': 'lockableSheet',
   'calendar-event/[id]': 'lockableSheet',
   'live-courses/rate': 'lockableSheet',
-  'vyo-disclaimer': 'sheet',
+  'vyo-disclaimer': 'lockableSheet',
   'coaching/rate': 'lockableSheet',
   'mock-test-guide': 'sheet',
   'mock-test-actions': 'sheet',

@@ -5,7 +5,7 @@ import { Checkbox } from '@/components/ui/checkbox';
 import { cn } from '@/components/ui/cn';
 import { Pressable } from '@/components/ui/pressable';
 import { ScrollView } from '@/components/ui/scrollView';
-import { SheetCloseBar } from '@/components/ui/sheetBars';
+import { SheetCloseBar, SheetPage } from '@/components/ui/sheetBars';
 import { SheetBody } from '@/components/ui/sheetBody';
 import { TestIDs } from '@/components/ui/testIds';
 import { Button } from '@/components/ui/variantButton';
@@ -37,7 +37,7 @@ export function VyoDisclaimerSheet({
   const title = t('v3.aiDisclaimer.modal.title');
 
   return (
-    <View className="bg-background flex-1">
+    <SheetPage>
       <SheetCloseBar
         onClose={isSubmitting ? undefined : onDismiss}
         closeLabel={t('v3.a11y.close')}
@@ -96,6 +96,6 @@ export function VyoDisclaimerSheet({
           </Button>
         </View>
       </SheetBody>
-    </View>
+    </SheetPage>
   );
 }
