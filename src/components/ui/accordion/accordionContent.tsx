@@ -39,11 +39,10 @@ export function AccordionContent({ className, children, style, ...props }: Accor
       <Animated.View
         pointerEvents={isOpen ? 'auto' : 'none'}
         aria-hidden={!isOpen}
+        // Keeps the keyboard's focus out in a browser; a phone doesn't know it.
+        {...{ inert: !isOpen }}
         {...props}
-        className={cn(
-          'overflow-hidden web:transition-[visibility] web:duration-200',
-          !isOpen && 'web:invisible',
-        )}
+        className="overflow-hidden"
         style={[motion, style]}
       >
         <View
