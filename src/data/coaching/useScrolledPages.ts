@@ -1,5 +1,5 @@
 import type { InfiniteData, QueryKey, UseInfiniteQueryResult } from '@tanstack/react-query';
-import { readNextPage } from '@/api/nextPage';
+import { useNextPage } from '@/api/nextPage';
 import { useOlderPageHold } from '@/api/olderPageFailure';
 import { retryReads } from '@/api/retry';
 import type { CounselingPage } from './counselingRecords';
@@ -17,8 +17,8 @@ export function useScrolledPages<Item extends { id: number }>(
   subject?: string,
 ) {
   const { isHeld, release } = useOlderPageHold(query, subject);
-  const { data, hasNextPage, isFetchingNextPage } = query;
-  const hasMore = hasNextPage && !isHeld;
+  const { readMore, isLoadingMore } = useNextPage(queryKey, query);
+  const { data } = query;
 
   return {
     items: flattenPages(data?.pages ?? []),
@@ -27,14 +27,14 @@ export function useScrolledPages<Item extends { id: number }>(
     /** Nothing is there and nothing could be read. */
     isError: query.isError && !data,
     hasData: data !== undefined,
-    isLoadingMore: isFetchingNextPage,
-    hasOlderError: isHeld && !isFetchingNextPage,
+    isLoadingMore,
+    hasOlderError: isHeld && !isLoadingMore,
     loadMore: () => {
-      if (hasMore && !isFetchingNextPage) void readNextPage(queryKey);
+      if (query.hasNextPage && !isHeld) readMore();
     },
     retryOlder: () => {
       release();
-      void readNextPage(queryKey);
+      readMore();
     },
     refresh: () => {
       release();

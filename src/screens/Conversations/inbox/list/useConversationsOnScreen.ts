@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useMemo, useState } from 'react';
-import { readNextPage } from '@/api/nextPage';
+import { useNextPage } from '@/api/nextPage';
 import { hasFailed, retryReads, runBoundedRefetch, useRetry } from '@/api/retry';
 import { resolveQueryScreenState } from '@/components/ui/queryState';
 import {
@@ -43,8 +43,9 @@ export function useConversationsOnScreen(
   const tab = useInboxTabConversations(category, narrowing, { enabled: isInbox });
   const collection = useScopedConversations(scope, filters, { enabled: !isInbox });
   const list = isInbox ? tab : collection;
-  const { data, hasNextPage, isFetchingNextPage } = list;
+  const { data } = list;
   const queryKey = conversationKeys.scoped(scope, filters);
+  const { readMore, isLoadingMore } = useNextPage(queryKey, list);
   const items = useInboxConversationItems(data?.pages, t);
 
   usePrefetchLibraryLists(isInbox && narrowing.folderId === undefined && data !== undefined);
@@ -77,7 +78,7 @@ export function useConversationsOnScreen(
     retry,
     refresh,
     isRefreshing,
-    loadMore: hasNextPage ? () => void readNextPage(queryKey) : undefined,
-    isLoadingMore: isFetchingNextPage,
+    loadMore: list.hasNextPage ? readMore : undefined,
+    isLoadingMore,
   };
 }
