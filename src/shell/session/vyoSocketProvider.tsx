@@ -2,6 +2,7 @@ import type { PropsWithChildren } from 'react';
 import { useVyoSocketHub, VyoSocketContext } from '@/api/socket/vyoSocket';
 import { useCoachingLiveMessages } from '@/data/coaching/thread/useCoachingLiveMessages';
 import { useInboxRealtimeSync } from '@/data/conversations/lists/useInboxRealtimeSync';
+import { useAnswerBeginnings } from '@/data/conversations/thread/answerBeginnings';
 import {
   useMissedMessageSync,
   useWidgetCacheSync,
@@ -15,6 +16,7 @@ export function VyoSocketProvider({ children }: PropsWithChildren) {
   useInboxRealtimeSync(subscribe, status);
   useWidgetCacheSync(subscribe);
   useMissedMessageSync(subscribe, status);
+  useAnswerBeginnings(subscribe, status);
   useCoachingLiveMessages(subscribe, status);
   useSendOutcomes();
   return <VyoSocketContext value={connection}>{children}</VyoSocketContext>;

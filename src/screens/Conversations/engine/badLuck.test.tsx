@@ -8,6 +8,7 @@ import type { SocketHandler, SocketStatus } from '@/api/socket/events';
 import { VyoSocketContext } from '@/api/socket/vyoSocket';
 import { json, type SentRequest, startFakeServer } from '@/api/testing/fakeServer';
 import { useChatStore } from '@/data/conversations/chatStore';
+import { useAnswerBeginnings } from '@/data/conversations/thread/answerBeginnings';
 import { reconcileMessagesHead } from '@/data/conversations/thread/newestPage';
 import { useMissedMessageSync } from '@/data/conversations/thread/useThreadSync';
 import { Logger } from '@/utils/logger';
@@ -141,6 +142,7 @@ function Connection({ children }: PropsWithChildren) {
 /** What the app does for threads that are not open. */
 function App() {
   useMissedMessageSync(server.subscribe, server.line.socket);
+  useAnswerBeginnings(server.subscribe, server.line.socket);
   return null;
 }
 

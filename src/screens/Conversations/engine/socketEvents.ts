@@ -8,6 +8,7 @@ import {
   patchConversationInCaches,
 } from '@/data/conversations/lists/conversationPatches';
 import { noteMessageEvidence, noteServerEvidence } from '@/data/conversations/serverEvidence';
+import { noteAnswerPart } from '@/data/conversations/thread/answerBeginnings';
 import { reconcileMessagesHead } from '@/data/conversations/thread/newestPage';
 import { hasCreateBoundFailureInCache } from '@/data/conversations/thread/studentMessageCache';
 import { appendMessage, editThread, persistThread } from '@/data/conversations/thread/threadCache';
@@ -21,11 +22,10 @@ import { editRows, putRow, removeRows, rowsOf, type Thread } from './thread';
 import {
   armTurn,
   endTurn,
-  hasMissedBeginning,
-  hearBeginning,
   isLiveSession,
+  isStreamingInto,
   isTurnOf,
-  missPart,
+  joinTurn,
   questionOf,
   releaseThinkingTurn,
   releaseTurn,
@@ -61,7 +61,6 @@ function onServerProcessing(thread: Thread, payload: JsonObject): void {
   else void confirmConversation(thread, conversationUuid);
   const isOwn = conversationUuid === thread.conversationUuid;
   if (!isOwn || (messageUuid && isOver(thread, messageUuid))) return;
-  if (messageUuid) hearBeginning(messageUuid);
   armTurn(thread, messageUuid);
 }
 
@@ -70,23 +69,21 @@ function onChunk(thread: Thread, payload: JsonObject): void {
   const messageUuid = asText(payload.student_message_uuid);
   if (!conversationUuid || payload.conversation_uuid !== conversationUuid) return;
   if (messageUuid && !thread.answered.has(messageUuid)) thread.writtenFor = messageUuid;
+  const isFirst = !messageUuid || noteAnswerPart(messageUuid);
   if (isOver(thread, messageUuid)) return;
   const status = chat().getGeneration(conversationUuid)?.status;
   if (isLiveSession(thread)) {
     if (status === 'streaming') endTurn(thread);
     return;
   }
-  // An answer that was on its way when the thread opened: its beginning is not known.
-  if (!status && !thread.hasHydratedFromServer) {
-    missPart(messageUuid);
-    return;
-  }
   noteMessageEvidence(messageUuid);
-  if (hasMissedBeginning(messageUuid)) {
-    missPart(messageUuid);
+  const owner = messageUuid ?? null;
+  const isNext = isStreamingInto(thread) && questionOf(thread) === owner;
+  if (!isFirst && !isNext) {
+    // Half an answer must not look like the whole, which is awaited instead.
+    if (!status) joinTurn(thread, messageUuid);
     return;
   }
-  const owner = messageUuid ?? null;
   const left = takeStream(conversationUuid, owner);
   if (left) {
     const text = '[useChatLogic] Discarding an unclosed answer — a turn-close echo was missed';

@@ -1,7 +1,8 @@
 import { onSessionEnd } from '@/api/session/sessionEnd';
 import { useChatStore } from '@/data/conversations/chatStore';
 import { shouldEnterThinking } from '@/data/conversations/expertTurn';
-import { removeStreamingRow, rowsOf, type Thread } from './thread';
+import { expectAnswer } from '@/data/conversations/thread/answerBeginnings';
+import { removeStreamingRow, type Thread } from './thread';
 
 type Stream = {
   conversationUuid: string | null;
@@ -14,16 +15,8 @@ const NO_STREAM: Stream = { conversationUuid: null, messageUuid: null };
 /** One answer streams at a time in the whole app. */
 let stream = NO_STREAM;
 
-/**
- * The student's messages whose answers have begun unheard, for certain or maybe. This outlives the
- * thread: who comes back in the middle of an answer must not see its second half as if it were the
- * whole.
- */
-const missed = new Map<string, 'certainly' | 'maybe'>();
-
 onSessionEnd('streamed answers', () => {
   stream = NO_STREAM;
-  missed.clear();
 });
 
 /** Whether the answer that is being streamed is one of this thread's. */
@@ -48,14 +41,23 @@ const chat = () => useChatStore.getState();
 export const isLiveSession = ({ conversationUuid }: Thread) =>
   !shouldEnterThinking(chat().getConversationComponent(conversationUuid ?? '')?.subtype);
 
-/** Awaits an answer. An open turn keeps waiting for the message that opened it. */
-export function armTurn(thread: Thread, messageUuid?: string): void {
+/**
+ * Awaits an answer that may have begun already. An open turn keeps waiting for the message that opened
+ * it.
+ */
+export function joinTurn(thread: Thread, messageUuid?: string): void {
   const { conversationUuid, store } = thread;
   if (!conversationUuid || isLiveSession(thread)) return;
   store.setState({ loading: true });
   chat().setChatStatus(conversationUuid, 'thinking');
   const isPinned = chat().getGeneration(conversationUuid)?.processingMessageUuid;
   if (messageUuid && !isPinned) chat().setProcessingMessageUuid(conversationUuid, messageUuid);
+}
+
+/** Awaits an answer that is still to begin. */
+export function armTurn(thread: Thread, messageUuid?: string): void {
+  expectAnswer(messageUuid);
+  joinTurn(thread, messageUuid);
 }
 
 export function releaseTurn(thread: Thread, { clearStream = false } = {}): void {
@@ -86,48 +88,15 @@ export function releaseThinkingTurn(thread: Thread): void {
   if (status === 'thinking' && !isStreamingInto(thread)) releaseTurn(thread);
 }
 
-/** Parts of the answer may have been missed: only its final form is of interest from here on. */
-function abandonStream(thread: Thread): void {
+/** Parts of the answer may be missed: only its final form is of interest from here on. */
+export function abandonStream(thread: Thread): void {
   const { conversationUuid } = thread;
+  thread.writtenFor = null;
   if (!conversationUuid || !isStreamingInto(thread)) return;
-  const { messageUuid } = stream;
   chat().clearStreamingMessage();
-  missPart(messageUuid);
-  stream = NO_STREAM;
   removeStreamingRow(thread);
   chat().setChatStatus(conversationUuid, 'thinking');
 }
-
-/** The answer to a message may have begun while nobody listened. */
-export function doubtBeginning(messageUuid: string): void {
-  if (!missed.has(messageUuid)) missed.set(messageUuid, 'maybe');
-}
-
-/** Nobody has listened, or will, for a while: any answer may begin meanwhile. */
-export function doubtAnswers(thread: Thread): void {
-  abandonStream(thread);
-  thread.writtenFor = null;
-  for (const { id, role } of rowsOf(thread)) if (role === 'user') doubtBeginning(id);
-}
-
-/** The server begins to work on an answer: nothing of it has been missed. */
-export function hearBeginning(messageUuid: string): void {
-  if (missed.get(messageUuid) === 'maybe') missed.delete(messageUuid);
-}
-
-/** Awaits an answer that the server is at work on already. */
-export function joinTurn(thread: Thread, messageUuid: string): void {
-  if (questionOf(thread) !== messageUuid) missPart(messageUuid);
-  armTurn(thread, messageUuid);
-}
-
-/** Leaves out a part of an answer, which is then only shown as a whole. */
-export function missPart(messageUuid: string | null | undefined): void {
-  if (messageUuid) missed.set(messageUuid, 'certainly');
-}
-
-export const hasMissedBeginning = (messageUuid: string | undefined): boolean =>
-  messageUuid !== undefined && missed.has(messageUuid);
 
 /** Makes the stream that of another answer. Gives the text that an unfinished one has left behind. */
 export function takeStream(conversationUuid: string, messageUuid: string | null): string {

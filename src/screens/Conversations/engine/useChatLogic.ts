@@ -31,7 +31,7 @@ import { confirmConversation } from './socketEvents';
 import { handleStop } from './stop';
 import { followCache } from './syncRows';
 import { createThread, type ThreadHost } from './thread';
-import { armTurn, doubtBeginning, releaseTurn } from './turn';
+import { armTurn, joinTurn, releaseTurn } from './turn';
 import { usePhotoQuestion } from './usePhotoQuestion';
 import { useThreadLife } from './useThreadLife';
 import { useTurnEnds } from './useTurnEnds';
@@ -102,9 +102,10 @@ export function useChatLogic({
     conversationUuid,
     armTurn: (_, messageUuid) => {
       if (thread.cancelled.has(messageUuid)) return;
-      armTurn(thread, messageUuid);
       // An earlier run of the app may have sent it, and its answer have begun since.
-      if (thread.store.getState().lastLocalSendId !== messageUuid) doubtBeginning(messageUuid);
+      const isNew = thread.store.getState().lastLocalSendId === messageUuid;
+      if (isNew) armTurn(thread, messageUuid);
+      else joinTurn(thread, messageUuid);
     },
     releaseTurn: () => releaseTurn(thread),
   });

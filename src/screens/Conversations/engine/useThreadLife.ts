@@ -10,7 +10,7 @@ import { hydrateComponents } from './componentSlot';
 import { leavePreCreation } from './firstSend';
 import { followSocket } from './socketEvents';
 import type { Thread } from './thread';
-import { doubtAnswers } from './turn';
+import { abandonStream } from './turn';
 import { RECONCILE_INTERVAL_MS, reconcileTurn } from './turnReconcile';
 
 /** Pushes may have been missed since the thread was last looked after. */
@@ -18,7 +18,7 @@ function catchUp(thread: Thread, reason: 'foreground' | 'reconnect'): void {
   void hydrateComponents(thread, reason);
   reconcileExpertTurnInCache(thread.queryClient, thread.conversationUuid);
   if (reason === 'reconnect' && thread.conversationUuid) {
-    doubtAnswers(thread);
+    abandonStream(thread);
     void reconcileMessagesHead(thread.queryClient, thread.conversationUuid);
   }
   void reconcileTurn(thread);
@@ -31,7 +31,7 @@ export function useThreadLife(thread: Thread, isPreCreation: boolean): void {
   useEffect(
     () => () => {
       thread.isClosed = true;
-      doubtAnswers(thread);
+      abandonStream(thread);
       useChatStore.getState().clearBufferedMessages();
     },
     [thread],
