@@ -12,7 +12,7 @@ const hasBegun = new Map<string, boolean>();
 
 onSessionEnd('beginnings of answers', () => hasBegun.clear());
 
-/** Whatever is written of an answer will be heard from now on. */
+/** Nothing has been written yet of the answer to a message. */
 export function expectAnswer(messageUuid: string | undefined): void {
   if (messageUuid && !hasBegun.has(messageUuid)) hasBegun.set(messageUuid, false);
 }

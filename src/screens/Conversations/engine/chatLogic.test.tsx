@@ -213,6 +213,18 @@ it('of answers that may have begun while the socket was away only the final form
   expect(thread.streamed()).toBe('');
 });
 
+it('of an answer that began before its question went out once more only the final form is shown', async () => {
+  server.on(SEND, () => Promise.reject(new TypeError('Network request failed')));
+  const thread = await open();
+  const asked = await thread.send('Why?');
+  await thread.reopenSocket();
+  server.on(SEND, () => json(200, {}));
+  await settle(10_000);
+  expect(server.sent(SEND)).toHaveLength(2);
+  chunk('second half', asked);
+  expect(thread.streamed()).toBe('');
+});
+
 it('shows nothing of a conversation in the next one', async () => {
   server.on(`${API}/D/messages`, () => json(200, { results: [], next_cursor: null }));
   const thread = await open();

@@ -23,7 +23,7 @@ import { Logger } from '@/utils/logger';
 import { networkStatus } from '@/utils/networkStatus';
 import { forgetMessages } from './studentMessage';
 import { editRows, rowsOf, type Thread } from './thread';
-import { joinTurn, releaseThinkingTurn } from './turn';
+import { armTurn, releaseThinkingTurn } from './turn';
 
 export type HydrationReason = 'entry' | 'foreground' | 'reconnect';
 
@@ -155,7 +155,7 @@ export async function hydrateComponents(thread: Thread, reason: HydrationReason)
     // Whoever comes back while an answer is being written waits for it like everybody else.
     const messageUuid = record.processingMessageUuid;
     if (reason === 'entry' && record.state === 'processing' && messageUuid) {
-      if (!thread.cancelled.has(messageUuid)) joinTurn(thread, messageUuid);
+      if (!thread.cancelled.has(messageUuid)) armTurn(thread, messageUuid);
     }
   } catch (error) {
     Logger.log('[useChatLogic] component hydration failed:', error);

@@ -25,7 +25,6 @@ import {
   isLiveSession,
   isStreamingInto,
   isTurnOf,
-  joinTurn,
   questionOf,
   releaseThinkingTurn,
   releaseTurn,
@@ -81,7 +80,7 @@ function onChunk(thread: Thread, payload: JsonObject): void {
   const isNext = isStreamingInto(thread) && questionOf(thread) === owner;
   if (!isFirst && !isNext) {
     // Half an answer must not look like the whole, which is awaited instead.
-    if (!status) joinTurn(thread, messageUuid);
+    if (!status) armTurn(thread, messageUuid);
     return;
   }
   const left = takeStream(conversationUuid, owner);

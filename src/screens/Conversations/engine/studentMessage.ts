@@ -1,6 +1,7 @@
 import type { ChatMessage } from '@/data/conversations/chatMessage';
 import { useChatStore } from '@/data/conversations/chatStore';
 import { noteMessageEvidence } from '@/data/conversations/serverEvidence';
+import { expectAnswer } from '@/data/conversations/thread/answerBeginnings';
 import {
   clearCreateBoundFailure,
   clearCreateBoundFailureInCache,
@@ -21,6 +22,7 @@ import { editRows, putRow, removeRows, rowsOf, type Thread } from './thread';
 export function showMessage(thread: Thread, message: ChatMessage): void {
   putRow(thread, message);
   thread.store.setState({ lastLocalSendId: message.id });
+  expectAnswer(message.id);
   upsertStudentMessageInCache(thread.queryClient, message.conversationId, message);
   thread.cancelled.delete(message.id);
 }

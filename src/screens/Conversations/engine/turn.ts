@@ -1,7 +1,6 @@
 import { onSessionEnd } from '@/api/session/sessionEnd';
 import { useChatStore } from '@/data/conversations/chatStore';
 import { shouldEnterThinking } from '@/data/conversations/expertTurn';
-import { expectAnswer } from '@/data/conversations/thread/answerBeginnings';
 import { removeStreamingRow, type Thread } from './thread';
 
 type Stream = {
@@ -41,23 +40,14 @@ const chat = () => useChatStore.getState();
 export const isLiveSession = ({ conversationUuid }: Thread) =>
   !shouldEnterThinking(chat().getConversationComponent(conversationUuid ?? '')?.subtype);
 
-/**
- * Awaits an answer that may have begun already. An open turn keeps waiting for the message that opened
- * it.
- */
-export function joinTurn(thread: Thread, messageUuid?: string): void {
+/** Awaits an answer. An open turn keeps waiting for the message that opened it. */
+export function armTurn(thread: Thread, messageUuid?: string): void {
   const { conversationUuid, store } = thread;
   if (!conversationUuid || isLiveSession(thread)) return;
   store.setState({ loading: true });
   chat().setChatStatus(conversationUuid, 'thinking');
   const isPinned = chat().getGeneration(conversationUuid)?.processingMessageUuid;
   if (messageUuid && !isPinned) chat().setProcessingMessageUuid(conversationUuid, messageUuid);
-}
-
-/** Awaits an answer that is still to begin. */
-export function armTurn(thread: Thread, messageUuid?: string): void {
-  expectAnswer(messageUuid);
-  joinTurn(thread, messageUuid);
 }
 
 export function releaseTurn(thread: Thread, { clearStream = false } = {}): void {

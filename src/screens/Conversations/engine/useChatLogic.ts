@@ -31,7 +31,7 @@ import { confirmConversation } from './socketEvents';
 import { handleStop } from './stop';
 import { followCache } from './syncRows';
 import { createThread, type ThreadHost } from './thread';
-import { armTurn, joinTurn, releaseTurn } from './turn';
+import { armTurn, releaseTurn } from './turn';
 import { usePhotoQuestion } from './usePhotoQuestion';
 import { useThreadLife } from './useThreadLife';
 import { useTurnEnds } from './useTurnEnds';
@@ -101,11 +101,7 @@ export function useChatLogic({
   useArmOnQueuedResume({
     conversationUuid,
     armTurn: (_, messageUuid) => {
-      if (thread.cancelled.has(messageUuid)) return;
-      // An earlier run of the app may have sent it, and its answer have begun since.
-      const isNew = thread.store.getState().lastLocalSendId === messageUuid;
-      if (isNew) armTurn(thread, messageUuid);
-      else joinTurn(thread, messageUuid);
+      if (!thread.cancelled.has(messageUuid)) armTurn(thread, messageUuid);
     },
     releaseTurn: () => releaseTurn(thread),
   });
