@@ -1,3 +1,4 @@
+import { readAs } from '@/utils/shape';
 import {
   type AnswerSheetSection,
   applyAnswer,
@@ -6,7 +7,7 @@ import {
   toEntrySections,
   toSubmitBody,
 } from './sheetModel';
-import type { MockTestSheet } from './types';
+import { type MockTestSheet, opticalReadResponse } from './types';
 
 const sheet: MockTestSheet = {
   sections: [
@@ -53,16 +54,17 @@ test('every question is sent once, a blank one too', () => {
 });
 
 test('what was read from a photo has to be decided before it is sent', () => {
-  const question = (order: number, selected_choice: number[], choices_number?: number) => ({
+  const question = (order: number, selected_choice: unknown[], choices_number?: number) => ({
     order,
     number: order,
     selected_choice,
     choices_number,
   });
-  const read = toCorrectionSections([
+  const answer = [
     { order: 2, display_name: 'Fizik', questions: [question(3, [1, 3], 4), question(4, [], 4)] },
-    { order: 1, display_name: 'Türkçe', questions: [question(1, [2], 4), question(2, [5])] },
-  ]);
+    { order: 1, display_name: 'Türkçe', questions: [question(1, ['2'], 4), question(2, [5])] },
+  ];
+  const read = toCorrectionSections(readAs(opticalReadResponse, answer));
   expect(marksOf(read)).toBe('1B 2E 3AC 4-');
   expect(read.map(({ choices }) => choices.length)).toEqual([5, 4]);
   expect(() => toSubmitBody('camera', read)).toThrow('Question 3');

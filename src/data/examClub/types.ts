@@ -1,4 +1,4 @@
-import { type InferOutput, integer, maxValue, minValue, number, pipe } from 'valibot';
+import { type InferOutput, integer, maxValue, minValue, pipe } from 'valibot';
 import {
   flagOr,
   idText,
@@ -40,7 +40,7 @@ export const mockTestSheet = shape({
 });
 export type MockTestSheet = InferOutput<typeof mockTestSheet>;
 
-const choice = pipe(number(), integer(), minValue(1), maxValue(5));
+const choice = pipe(requiredNumber(), integer(), minValue(1), maxValue(5));
 
 /** What the server has read from a photographed answer sheet. */
 export const opticalReadResponse = requiredListOf(
