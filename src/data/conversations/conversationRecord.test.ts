@@ -18,6 +18,7 @@ test.each([
       is_favourite: false,
       archived_at: null,
       unread_ai_count: 'many',
+      unread_expert_count: '2',
       components: [{ type: 't', subtype: 's' }, null],
     },
     {
@@ -31,6 +32,7 @@ test.each([
       processingMessageUuid: 'm',
       is_favourite: false,
       archived_at: null,
+      unread_expert_count: 2,
     },
   ],
 ])('%j becomes a record', (raw, expected) => {

@@ -1,4 +1,5 @@
 import { asObject, asText, asTextOrNull, compact, type JsonObject } from '@/utils/jsonObject';
+import { numeric, readAs } from '@/utils/shape';
 import { type AskTarget, qaTargetFromParam, VYO_QA_AGENT } from './agents';
 import { type ConversationComponent, toConversationComponents } from './conversationComponent';
 
@@ -85,15 +86,13 @@ export function narrowNamedItem(value: unknown): NamedItem | null | undefined {
   return { id, name: asText(name) ?? '' };
 }
 
-const narrowCount = (value: unknown) => (Number.isFinite(value) ? (value as number) : undefined);
-
 export function pickInboxState(raw: JsonObject): InboxState {
   return compact({
     is_favourite: typeof raw.is_favourite === 'boolean' ? raw.is_favourite : undefined,
     archived_at: asTextOrNull(raw.archived_at),
     folder: narrowNamedItem(raw.folder),
-    unread_ai_count: narrowCount(raw.unread_ai_count),
-    unread_expert_count: narrowCount(raw.unread_expert_count),
+    unread_ai_count: readAs(numeric, raw.unread_ai_count),
+    unread_expert_count: readAs(numeric, raw.unread_expert_count),
   });
 }
 
