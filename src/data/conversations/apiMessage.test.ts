@@ -67,6 +67,11 @@ test.each<[string, object, Partial<ChatMessage>]>([
     { role: 'separator', separatorKind: 'end', content: '' },
   ],
   [
+    "the student's rating of it, also with numbers as text",
+    { feedback: { id: '4', type: '1' } },
+    { feedback: { id: 4, type: 1, created_at: '' } },
+  ],
+  [
     'nothing of what makes no sense',
     {
       sender: 7,

@@ -1,11 +1,11 @@
 import { decodeText } from '@/utils/decodeText';
 import { asList, asObject, asText, compact, type JsonObject } from '@/utils/jsonObject';
+import { idNumber, inner, readAs, requiredNumber, shape, textOr } from '@/utils/shape';
 import type {
   ChatMessage,
   ChatRole,
   ChoiceAnswer,
   MessageAttachment,
-  MessageFeedback,
   MessageWidget,
 } from './chatMessage';
 
@@ -128,15 +128,7 @@ function choicesOf(parts: JsonObject[]): ChoiceAnswer[] {
   return [];
 }
 
-function toFeedback(value: unknown): MessageFeedback | null {
-  const raw = asObject(value);
-  if (typeof raw?.type !== 'number') return null;
-  return {
-    id: typeof raw.id === 'number' ? raw.id : 0,
-    type: raw.type,
-    created_at: asText(raw.created_at) ?? '',
-  };
-}
+const rating = inner(shape({ id: idNumber, type: requiredNumber(), created_at: textOr('') }));
 
 /** A message as the server sends it, in a page or over the socket; null when it has no id. */
 export function transformApiMessage(value: unknown): ChatMessage | null {
@@ -156,7 +148,7 @@ export function transformApiMessage(value: unknown): ChatMessage | null {
   const text = parts
     .flatMap((part) => (part.type === 'text' && asText(part.text)) || [])
     .join('\n');
-  const feedback = toFeedback(raw.feedback);
+  const feedback = readAs(rating, raw.feedback);
 
   if (raw.sender === 'system') {
     const notice = asList(raw.contents)
