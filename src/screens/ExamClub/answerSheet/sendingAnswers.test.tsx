@@ -151,6 +151,14 @@ test('the same when the sheet is only read again', async () => {
   expect(showMockTestResult).toHaveBeenCalledTimes(1);
 });
 
+test('a sheet that was sent in another window leads to the result without a word', async () => {
+  takenAt = Date.now();
+  act(() => useMockTestStore.getState().clearDraft(STUDENT, 61));
+  await settle(1000);
+  expect(told()).toEqual([]);
+  expect(showMockTestResult).toHaveBeenCalledTimes(1);
+});
+
 test('what is opened over the sheet stays, and the result waits beneath it', async () => {
   server.on(
     SUBMIT,
