@@ -49,13 +49,13 @@ it('saves where a video was left and goes on there the next time', async () => {
   expect([player.isReleased, playbackState.isPlaying]).toEqual([true, false]);
 });
 
-it('saves nothing of a student who has signed out while it played', async () => {
+it('saves how far a video was when its student signed out', async () => {
   await play(lesson('A'));
   player.currentTime = 95;
   bumpSessionEpoch();
   useVideoDockStore.getState().close();
   dock.release();
-  expect(positions()).toEqual({});
+  expect(positions()).toEqual({ A: 95 });
 });
 
 it.each(['before', 'after'])(

@@ -1,4 +1,3 @@
-import { watchSession } from '@/api/sessionEpoch';
 import { playAlone } from '@/components/media/playAlone';
 import { type DockVideo, useVideoDockStore } from '@/data/videoDock/videoDockStore';
 import { createVideoPlayer, type VideoPlayer } from '@/platform/videoPlayer';
@@ -7,13 +6,7 @@ import { playbackState } from './playbackState';
 /** A position this close to the end, in seconds, means that the video was watched. */
 const END_SECONDS = 1;
 
-type Load = {
-  video: DockVideo;
-  startAt: number;
-  isComplete: boolean;
-  /** Whether the student who opened it is still signed in. */
-  isInSession: () => boolean;
-};
+type Load = { video: DockVideo; startAt: number; isComplete: boolean };
 
 /** What a player left unfinished, when the app's screens were built anew around its video. */
 let interrupted: Load | null = null;
@@ -52,7 +45,7 @@ export function createDockPlayer(): DockPlayer {
 
   const savePosition = () => {
     // Until its source has come, the player still stands where the video before it was left.
-    if (load?.isComplete && load.isInSession()) {
+    if (load?.isComplete) {
       useVideoDockStore.getState().savePosition(load.video.id, player.currentTime);
     }
   };
@@ -128,12 +121,7 @@ export function createDockPlayer(): DockPlayer {
         ? reachedIn(previous)
         : interrupted?.video === video && interrupted.startAt;
       interrupted = null;
-      void open(url, {
-        video,
-        startAt: brokeOffAt || startAt,
-        isComplete: false,
-        isInSession: watchSession(),
-      });
+      void open(url, { video, startAt: brokeOffAt || startAt, isComplete: false });
     },
     savePosition,
     release() {
