@@ -44,7 +44,7 @@ export function useLessonPages({ queryKey, search, enabled = true }: LessonPages
     isError: query.isError && !isFetchNextPageError,
     isFetching: query.isFetching && !query.isFetchingNextPage,
     hasMore: query.hasNextPage,
-    isLoadingMore,
+    isLoadingMore: isLoadingMore && !isMorePaused,
     hasLoadMoreError: isFetchNextPageError || isMorePaused,
     onLoadMore: readMore,
     onRetry: () => retryReads({ queryKey, exact: true }),

@@ -30,7 +30,7 @@ export function useSchoolExams() {
     exams,
     retry,
     isRetrying,
-    isLoadingMore,
+    isLoadingMore: isLoadingMore && !isMorePaused,
     hasMoreFailed,
     /** The list's end has come into sight. After a failure only the student asks again. */
     loadMore: () => {
