@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { readNextPage } from '@/api/nextPage';
 import { useOlderPageFailure } from '@/api/olderPageFailure';
 import { retryReads } from '@/api/retry';
@@ -9,13 +10,14 @@ import { tabHref } from '@/components/navigation/tabAddress';
 import { useSpokenStatus } from '@/components/status';
 import { MessageThread } from '@/components/thread/messageThread';
 import { ThreadBackButton, useThreadHardwareBack } from '@/components/thread/threadBack';
-import { THREAD_HEADER_SURFACE } from '@/components/thread/threadLayout';
+import { roomBelowComposer, THREAD_HEADER_SURFACE } from '@/components/thread/threadLayout';
 import { ThreadScreen } from '@/components/thread/threadScreen';
 import { ComposerContainer } from '@/components/ui/composer';
 import { SUPPORTED_ATTACHMENT_MIME_TYPES } from '@/components/ui/composer/limits';
 import { ErrorToast } from '@/components/ui/Toast';
 import { TestIDs } from '@/components/ui/testIds';
 import { useGlassComposerAvailable } from '@/components/ui/theme';
+import { useReportToastBottomChrome } from '@/data/app/toastChromeStore';
 import {
   type CoachMessagePage,
   coachingMessageKeys,
@@ -128,6 +130,7 @@ function OpenThread({ thread }: { thread: ReturnType<typeof useStudentCoachMessa
   const hasOlderError = useOlderPageFailure(thread);
   const [lastSent, setLastSent] = useState<string>();
   const { openAttachment, gallery, closeGallery, isRefreshing } = useCoachingAttachmentOpen();
+  const chrome = useReportToastBottomChrome(roomBelowComposer(useSafeAreaInsets().bottom));
 
   const openAddress = (url: string) => {
     const stored = pages
@@ -165,15 +168,17 @@ function OpenThread({ thread }: { thread: ReturnType<typeof useStudentCoachMessa
         )}
       </ThreadScreen.Body>
       <ThreadScreen.Composer>
-        <ComposerContainer
-          uploader={uploadCoachingAttachment}
-          allowedMimeTypes={COACHING_ATTACHMENT_MIME_TYPES}
-          placeholder={t('v3.coaching.messages.composer.placeholder')}
-          onSubmit={(text, files) => {
-            const sent = submitCoachSend(text, files);
-            if (sent) setLastSent(sent);
-          }}
-        />
+        <View onLayout={chrome.onLayout}>
+          <ComposerContainer
+            uploader={uploadCoachingAttachment}
+            allowedMimeTypes={COACHING_ATTACHMENT_MIME_TYPES}
+            placeholder={t('v3.coaching.messages.composer.placeholder')}
+            onSubmit={(text, files) => {
+              const sent = submitCoachSend(text, files);
+              if (sent) setLastSent(sent);
+            }}
+          />
+        </View>
       </ThreadScreen.Composer>
       {isRefreshing && <OpeningFile />}
       {gallery && (
