@@ -20,7 +20,7 @@ export default defineConfig({
   use: {
     launchOptions: {
       executablePath,
-      // A person takes as long from one press to the next; what is quicker the app takes for a double tap.
+      // As long as a person takes before the next press: sooner, it would count as a double tap.
       slowMo: 600,
       args: ['--disable-quic', '--disable-background-networking', '--disable-component-update'],
     },

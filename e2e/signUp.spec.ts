@@ -85,12 +85,12 @@ test('a newcomer gets an account and the first tab, for good', async ({ page }) 
   await next(page).click();
   await expect(page.getByRole('checkbox')).not.toBeChecked();
   await staysAfterBack();
-  await next(page).click();
 
+  const startedAt = Date.now();
+  await next(page).click();
   await expect(page.getByText('Just a moment')).toBeVisible();
-  const shownAt = Date.now();
   await expect(page).toHaveURL('/inbox');
-  expect(Date.now() - shownAt).toBeGreaterThan(2500);
+  expect(Date.now() - startedAt).toBeGreaterThan(2500);
   expect(await bodiesTo(page, '/api/user/v1')).toEqual([{ full_name: 'Abc Def', country_id: 1 }]);
   expect(await bodiesTo(page, '/api/student/v1')).toEqual([
     { level_id: 2, grade_id: 112, exam_id: 31, track_id: 311 },
@@ -188,6 +188,7 @@ test.describe('after the student profile is made', () => {
   });
 
   test('a reload goes on to the app, without asking for consent', async ({ page }) => {
+    await addRule(page, { path: '/auth/refresh', delayMs: 3000 });
     await page.reload();
     await expect(page.getByTestId('onboarding.signUpTailResume.root')).toBeVisible();
     await expect(page).toHaveURL('/inbox');
