@@ -57,6 +57,8 @@ test('a double click beside a sheet closes it and presses nothing beneath', asyn
   await callTestHandle(page, 'links', 'open', '/ask-intro');
   const sheet = page.getByRole('dialog');
   await expect(sheet).toBeFocused();
+  // No press counts that comes as quickly as this test could make one.
+  await page.mouse.move(beneath.x + 10, beneath.y + 10);
   await page.mouse.dblclick(beneath.x + 10, beneath.y + 10, { delay: 50 });
   await expect(sheet).toBeHidden();
   await expect(page).toHaveURL('/coach');
