@@ -49,10 +49,10 @@ export async function fetchNewestPage(
   pageSize?: number,
 ): Promise<MessagePage> {
   const known = readThread(queryClient, conversationUuid)?.pages ?? [];
-  // These may reach the server just after it has answered.
+  // These may reach the server just after it has answered, as may what has failed and is sent again.
   const unsent = new Set(useOutbox.getState().sends.map(({ messageUuid }) => messageUuid));
   const messages = flattenAndDedupeMessagePages(known);
-  const knownIds = idsOf(messages.filter(({ id }) => !unsent.has(id)));
+  const knownIds = idsOf(messages.filter(({ id, sendStatus }) => !sendStatus && !unsent.has(id)));
   const edition = threadEdition(conversationUuid);
   let page = await fetchMessagesPage(conversationUuid, pageSize);
   // A message has come meanwhile.
