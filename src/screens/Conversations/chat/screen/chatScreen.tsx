@@ -78,7 +78,7 @@ type ChatHeaderProps = {
 };
 
 function ChatHeader({ conversationUuid, isOnServer, hasMenu }: ChatHeaderProps) {
-  useKnownInUrl(isOnServer);
+  useKnownInUrl(conversationUuid, isOnServer);
   const { foreground, background } = useThemePalette();
   const { width: windowWidth } = useWindowDimensions();
   const { width: columnWidth = windowWidth } = useThreadColumn();
