@@ -143,6 +143,14 @@ test('a question that could not be sent is there after a restart and goes out fr
   expect(new Set(uuids).size).toBe(1);
 });
 
+test('after a question to a tutor the browser’s way back leads to no camera', async ({ page }) => {
+  await photographQuestionFor(page, 'Ask a Tutor');
+  await page.getByRole('button', { name: 'Ask Expert' }).click();
+  await expect(page).toHaveURL('/inbox');
+  await page.goBack();
+  await expect(page).toHaveURL('about:blank');
+});
+
 test('a question that a restart has caught on its way still arrives', async ({ page }) => {
   await photographQuestionFor(page, 'Ask a Tutor');
   await addRule(page, { path: CONVERSATIONS, method: 'POST', stall: 'headers', times: 1 });
