@@ -143,7 +143,13 @@ test('a question that could not be sent is there after a restart and goes out fr
   expect(new Set(uuids).size).toBe(1);
 });
 
-test('after a question to a tutor the browser’s way back leads to no camera', async ({ page }) => {
+test('after a question the browser’s way back leads to no camera', async ({ page }) => {
+  await photographQuestionFor(page, 'Ask VYO');
+  await page.getByRole('button', { name: 'Ask VYO' }).click();
+  await expect(page).toHaveURL(/\/conversation\//);
+  await page.goBack();
+  await expect(page).toHaveURL('/inbox');
+
   await photographQuestionFor(page, 'Ask a Tutor');
   await page.getByRole('button', { name: 'Ask Expert' }).click();
   await expect(page).toHaveURL('/inbox');

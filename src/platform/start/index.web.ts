@@ -20,7 +20,7 @@ function prepareBrowser() {
   require('@/platform/browser/radioKeys');
   require('@/platform/browser/menuKeys');
   require('@/platform/browser/dialogs');
-  require('@/platform/browser/wayBack');
+  require('@/platform/browser/routerHistory');
   // It has to hear of each step of the focus.
   require('@/platform/browser/focusHistory');
   // A screen reader watches only what was on the page before its text came.

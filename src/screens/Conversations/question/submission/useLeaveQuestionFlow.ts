@@ -1,4 +1,5 @@
 import { useNavigation, useRouter } from 'expo-router';
+import { afterGoingBack } from '@/components/navigation/afterGoingBack';
 import { openInTabs } from '@/components/navigation/openInTabs';
 
 /** The ways out of the camera, crop and submission screens once a question has been sent. */
@@ -12,7 +13,9 @@ export function useLeaveQuestionFlow() {
     toConversation: (id: string, isBelow: boolean) => {
       if (flow?.canGoBack()) flow.goBack();
       else router.dismissAll();
-      if (!isBelow) router.push({ pathname: '/conversation/[id]', params: { id, isNew: '1' } });
+      if (isBelow) return;
+      const params = { id, isNew: '1' };
+      afterGoingBack(() => router.push({ pathname: '/conversation/[id]', params }));
     },
   };
 }
