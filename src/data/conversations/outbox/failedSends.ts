@@ -1,6 +1,6 @@
 import { filterChanged } from '@/utils/mapChanged';
 import type { ChatMessage } from '../chatMessage';
-import { createKeptSends, type QueuedSend, toQueuedSend } from './outboxStore';
+import { createKeptSends, isInOutbox, type QueuedSend, toQueuedSend } from './outboxStore';
 import { toRow } from './queuedSends';
 
 const MAX_SENDS = 50;
@@ -14,12 +14,17 @@ export const useFailedSends = createKeptSends('failed-sends');
 const isOf = (conversationUuid: string) => (send: QueuedSend) =>
   send.conversationUuid === conversationUuid;
 
+/** A first message that is sent again comes to the outbox only once the server was asked about it. */
+const hasFailed = ({ id, sendStatus, retryContext }: ChatMessage) =>
+  sendStatus === 'failed' ||
+  (sendStatus === 'pending' && retryContext?.createConversation && !isInOutbox(id));
+
 /** Keeps the failed messages of a thread in place of those that it had before. */
 export function keepFailedSends(conversationUuid: string, messages: readonly ChatMessage[]): void {
   const { sends } = useFailedSends.getState();
-  const failed = messages.flatMap(({ sendStatus, retryContext }) =>
+  const failed = messages.filter(hasFailed).flatMap(({ retryContext }) =>
     // A prompt whose answer is lost is asked again.
-    sendStatus === 'failed' && !retryContext?.choices ? (toQueuedSend(retryContext) ?? []) : [],
+    retryContext?.choices ? [] : (toQueuedSend(retryContext) ?? []),
   );
   if (failed.length === 0 && !sends.some(isOf(conversationUuid))) return;
   const others = sends.filter((send) => !isOf(conversationUuid)(send));
@@ -36,5 +41,5 @@ export function forgetFailedSends(storedIds: ReadonlySet<string>): void {
 export const failedMessagesOf = (conversationUuid: string): ChatMessage[] =>
   useFailedSends
     .getState()
-    .sends.filter(isOf(conversationUuid))
+    .sends.filter((send) => isOf(conversationUuid)(send) && !isInOutbox(send.messageUuid))
     .map((send) => ({ ...toRow(send), sendStatus: 'failed', retryContext: send }));

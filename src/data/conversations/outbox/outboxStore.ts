@@ -92,6 +92,9 @@ export const useOutbox = create<OutboxState>()(
 
 emptiedWithSession('outbox', useOutbox);
 
+export const isInOutbox = (messageUuid: string): boolean =>
+  useOutbox.getState().sends.some((send) => send.messageUuid === messageUuid);
+
 /** Takes a message in, once. */
 export function enqueue(send: QueuedSend): void {
   const { sends } = useOutbox.getState();

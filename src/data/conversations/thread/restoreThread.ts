@@ -12,7 +12,7 @@ import { Logger } from '@/utils/logger';
 import type { ChatMessage, MessagePage } from '../chatMessage';
 import { messageKeys } from '../messageService';
 import { failedMessagesOf } from '../outbox/failedSends';
-import { useOutbox } from '../outbox/outboxStore';
+import { isInOutbox } from '../outbox/outboxStore';
 import { upsertStudentMessageInCache } from './studentMessageCache';
 import { findMessageInPages, readThread, type ThreadData } from './threadCache';
 import { THREAD_STALE_TIME_MS } from './threadQuery';
@@ -23,12 +23,10 @@ const IDLE_TIMEOUT_MS = 2000;
 const isMessage = (value: unknown): value is ChatMessage => Boolean(asText(asObject(value)?.id));
 
 /** What was being sent again when the app was closed has failed once more, unless the outbox goes on. */
-function withoutEndedSend(message: ChatMessage): ChatMessage {
-  const isUnderWay = ({ messageUuid }: { messageUuid: string }) => messageUuid === message.id;
-  return message.sendStatus === 'pending' && !useOutbox.getState().sends.some(isUnderWay)
+const withoutEndedSend = (message: ChatMessage): ChatMessage =>
+  message.sendStatus === 'pending' && !isInOutbox(message.id)
     ? { ...message, sendStatus: 'failed' }
     : message;
-}
 
 function toPage(value: unknown): MessagePage {
   const page = asObject(value);

@@ -518,8 +518,26 @@ it('a first message can be sent again when the app was closed while it was', asy
   before.unmount();
   await settle();
   queryClient.clear();
+  removePersistedCache();
   const thread = await open({ conversationUuid: 'N' });
   expect(thread.data().messages).toMatchObject([{ id: refused, sendStatus: 'failed' }]);
+});
+
+it('a refused first message stays when the student writes on in the same chat much later', async () => {
+  server.on(API, () => json(429, {}));
+  const thread = await open({ conversationUuid: 'N', isPreCreation: true });
+  await thread.send('First');
+  await settle(61 * 60_000);
+  server.on(API, never);
+  const second = await thread.send('Second');
+  push('conversation_message_created', {
+    ...message(second, 'student', 'Second'),
+    conversation_uuid: 'N',
+  });
+  thread.unmount();
+  server.on(`${API}/N/messages`, never);
+  const again = await open({ conversationUuid: 'N' });
+  expect(again.texts()).toEqual(['First', 'Second']);
 });
 
 it('what is written without a connection stands in the order in which it was written', async () => {

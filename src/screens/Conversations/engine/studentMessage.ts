@@ -2,6 +2,7 @@ import type { ChatMessage } from '@/data/conversations/chatMessage';
 import { useChatStore } from '@/data/conversations/chatStore';
 import { noteMessageEvidence } from '@/data/conversations/serverEvidence';
 import { expectAnswer } from '@/data/conversations/thread/answerBeginnings';
+import { restoreThread } from '@/data/conversations/thread/restoreThread';
 import {
   clearCreateBoundFailure,
   clearCreateBoundFailureInCache,
@@ -23,6 +24,8 @@ export function showMessage(thread: Thread, message: ChatMessage): void {
   putRow(thread, message);
   thread.store.setState({ lastLocalSendId: message.id });
   expectAnswer(message.id);
+  // Without it, the thread on the device would be replaced by this one message.
+  restoreThread(thread.queryClient, message.conversationId);
   upsertStudentMessageInCache(thread.queryClient, message.conversationId, message);
   thread.cancelled.delete(message.id);
 }
@@ -43,6 +46,7 @@ export function forgetMessages(thread: Thread, ids: readonly string[]): void {
   const { conversationUuid, queryClient } = thread;
   if (!conversationUuid || ids.length === 0) return;
   removeRows(thread, ids);
+  restoreThread(queryClient, conversationUuid);
   for (const id of ids) removeStudentMessageFromCache(queryClient, conversationUuid, id);
   void persistThread(queryClient, conversationUuid);
 }
