@@ -11,12 +11,12 @@ const arrival = () =>
     setTimeout(resolve, LONGEST_WAIT_MS);
   });
 
-const pathnameOf = (path = '') => path.split(/[?#]/, 1)[0];
+const pathnameOf = (path = '') => path.replace(/[?#].*/, '');
 
 /**
  * The router's record of the browser's history. When screens close, the browser goes back to the last
- * entry of the one that shows again, and stays where it is when there is none: by itself, the router
- * goes back by one entry, into what was closed or out of the app.
+ * entry of the one that shows again, or to the first of those that have closed. By itself, the router
+ * goes back by one entry: into what was closed, or out of the app.
  */
 function createRecord() {
   const record = createMemoryHistory();
@@ -27,10 +27,17 @@ function createRecord() {
   return Object.assign(record, {
     backIndex({ path }: { path: string }) {
       const { index } = record;
-      let found = index - 1;
-      while (found >= 0 && pathnameOf(record.get(found)?.path) !== pathnameOf(path)) found -= 1;
-      steps = found < 0 ? 0 : found - index;
-      return found;
+      const pathnameAt = (place: number) => pathnameOf(record.get(place)?.path);
+      const shown = pathnameOf(path);
+      let target = index - 1;
+      while (target >= 0 && pathnameAt(target) !== shown) target -= 1;
+      if (target < 0) {
+        // The student came in at a page beneath it: all of those have closed.
+        target = index;
+        while (pathnameAt(target - 1).startsWith(`${shown}/`)) target -= 1;
+      }
+      steps = target - index;
+      return target;
     },
     async go() {
       const going = go(steps);
