@@ -1,4 +1,5 @@
 import type { Translate, TranslationKey } from '@/localization';
+import { isIOS } from '@/platform/platformFacts';
 import type { PermissionKind } from '@/services/permissions';
 
 export interface PrimingLabels {
@@ -58,8 +59,9 @@ export function getPrimingLabels(
   { refusedDismiss = t('v3.common.continue') }: { refusedDismiss?: string } = {},
 ): PrimingLabels {
   const keys = primingCopyKeys(kind, entryPoint);
+  // Apple wants its own question to follow in any case, and to be the only one that can be refused.
   const buttons =
-    kind === 'tracking'
+    kind === 'tracking' || isIOS
       ? { allow: t('v3.common.continue') }
       : {
           allow: t('v3.permissionPriming.common.allow'),
