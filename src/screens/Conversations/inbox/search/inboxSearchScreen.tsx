@@ -94,6 +94,7 @@ function Results({ category, query, onOpen }: ResultsProps) {
   return (
     <List
       testID={testIDs.list}
+      contentInsetAdjustmentBehavior="automatic"
       className="flex-1"
       recycleItems={false}
       data={rows}
