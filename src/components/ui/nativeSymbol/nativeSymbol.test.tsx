@@ -34,12 +34,13 @@ test('a symbol keeps its place until the font is there, which may get lost on it
       <NativeSymbol android="close" />
     </>,
   );
-  const symbol = () => screen.getByRole('img', { name: 'Ara' });
+  const glyphs = () => screen.queryAllByText(/./, { includeHiddenElements: true });
   await waitFor(() => expect(loadAsync).toHaveBeenCalledTimes(2), { timeout: 3000 });
-  expect(symbol().children).toHaveLength(0);
+  expect(screen.getByRole('img', { name: 'Ara' })).toBeOnTheScreen();
+  expect(glyphs()).toHaveLength(0);
 
   await act(async () => mockFontArrives());
-  expect(symbol().children).toHaveLength(1);
+  expect(glyphs()).toHaveLength(2);
   expect(loadAsync).toHaveBeenCalledTimes(2);
 });
 
