@@ -4,6 +4,7 @@ import {
   useLiveCourseSearchCount,
 } from '@/data/liveCourses/useLiveCourseSearch';
 import { useTranslation } from '@/localization';
+import { isIOS } from '@/platform/platformFacts';
 import { LessonList } from '../lessonList/lessonList';
 import { usePagedLessons } from '../lessonList/usePagedLessons';
 import { useOpenLesson } from '../model/useOpenLesson';
@@ -59,6 +60,7 @@ export function HomeSearchResults({ query, tab, setTab }: HomeSearchResultsProps
       onOpen={openLesson}
       onRetry={retry}
       testIDs={testIDs}
+      messageSize={isIOS ? 'section' : 'page'}
       keyboardDismissMode="on-drag"
       keyboardShouldPersistTaps="handled"
     />

@@ -6,6 +6,7 @@ import { List } from '@/components/ui/list';
 import { FILLED } from '@/components/ui/list/filled';
 import type { QueryScreenState } from '@/components/ui/queryState';
 import { useReadableGutter } from '@/components/ui/useReadableGutter';
+import type { VyoMessageProps } from '@/components/ui/vyo';
 import { LessonItem } from '../cards/lessonItem';
 import type { LessonCardData } from '../model/lessonCards';
 import { LessonListFace, type LessonListTexts } from './lessonListFace';
@@ -35,6 +36,7 @@ interface LessonListProps
   /** Stands above the rows, and above whatever is there in their place. */
   header?: ReactElement;
   testIDs: LessonListTestIDs;
+  messageSize?: VyoMessageProps['size'];
 }
 
 const Line = () => <ItemSeparator className="mx-2 my-1 w-auto" />;
@@ -56,6 +58,7 @@ export function LessonList({
   more = NO_MORE,
   header,
   testIDs,
+  messageSize,
   ...props
 }: LessonListProps) {
   const gutter = useReadableGutter(16) - ROW_INSET;
@@ -82,7 +85,13 @@ export function LessonList({
       ItemSeparatorComponent={Line}
       ListHeaderComponent={header}
       ListEmptyComponent={
-        <LessonListFace state={state} texts={texts} onRetry={onRetry} testIDs={testIDs} />
+        <LessonListFace
+          state={state}
+          texts={texts}
+          onRetry={onRetry}
+          testIDs={testIDs}
+          size={messageSize}
+        />
       }
       ListFooterComponent={
         state === 'default' && (hasMore || hasLoadMoreError) ? (

@@ -2,7 +2,7 @@ import { ItemGroup } from '@/components/ui/item';
 import { loadingBodyA11yProps, type QueryScreenState } from '@/components/ui/queryState';
 import { Button } from '@/components/ui/variantButton';
 import { Text } from '@/components/ui/variantText';
-import { VyoMessage } from '@/components/ui/vyo';
+import { VyoMessage, type VyoMessageProps } from '@/components/ui/vyo';
 import { type TranslationKey, useTranslation } from '@/localization';
 import { LessonItemSkeleton } from '../cards/lessonItem';
 
@@ -34,10 +34,12 @@ interface LessonListFaceProps {
   texts: LessonListTexts;
   onRetry: () => void;
   testIDs: { skeleton: string; retry: string };
+  /** "section" leaves the lower half of the screen to a keyboard. */
+  size?: VyoMessageProps['size'];
 }
 
 /** What stands in the place of a list's rows. */
-export function LessonListFace({ state, texts, onRetry, testIDs }: LessonListFaceProps) {
+export function LessonListFace({ state, texts, onRetry, testIDs, size }: LessonListFaceProps) {
   const { t } = useTranslation();
   if (state === 'default') return null;
   if (state === 'loading') {
@@ -53,7 +55,7 @@ export function LessonListFace({ state, texts, onRetry, testIDs }: LessonListFac
       </ItemGroup>
     );
   }
-  if (state === 'empty') return <VyoMessage mood="greeting" {...texts.empty} />;
+  if (state === 'empty') return <VyoMessage size={size} mood="greeting" {...texts.empty} />;
 
   const isOffline = state === 'offline';
   const words = isOffline ? OFFLINE : FAILED;
@@ -64,6 +66,7 @@ export function LessonListFace({ state, texts, onRetry, testIDs }: LessonListFac
   return (
     <VyoMessage
       role="alert"
+      size={size}
       mood={isOffline ? 'asleep' : 'puzzled'}
       title={title}
       description={description}

@@ -9,6 +9,7 @@ import { TestIDs } from '@/components/ui/testIds';
 import type { ConversationCategory } from '@/data/conversations/conversationRecord';
 import { useRecentSearchesStore } from '@/data/conversations/recentSearchesStore';
 import { useTranslation } from '@/localization';
+import { isAndroid } from '@/platform/platformFacts';
 import { useSyncedRef } from '@/utils/react/useSyncedRef';
 import { EMPTY_TABS, EmptyView, StateBody } from '../list/stateBody';
 import { ConversationItem } from '../rows/conversationItem';
@@ -115,7 +116,8 @@ function Results({ category, query, onOpen }: ResultsProps) {
       onEndReachedThreshold={0.5}
       keyboardShouldPersistTaps="handled"
       keyboardDismissMode="on-drag"
-      contentContainerStyle={{ ...(rows.length === 0 && FILLED), padding: 8 }}
+      // An iPhone's keyboard lies over the lower half of the list.
+      contentContainerStyle={{ ...(isAndroid && rows.length === 0 && FILLED), padding: 8 }}
     />
   );
 }
