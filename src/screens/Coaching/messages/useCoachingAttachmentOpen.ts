@@ -8,6 +8,7 @@ import { isOnDevice } from '@/data/coaching/pendingSendsStore';
 import { isPresignStale } from '@/data/coaching/thread/coachThread';
 import { refreshCoachMessage } from '@/data/coaching/thread/threadNews';
 import { useTranslation } from '@/localization';
+import { isAndroid } from '@/platform/platformFacts';
 import { settleWithin } from '@/utils/settleWithin';
 import { toAttachmentParts } from './timelineMessages';
 
@@ -16,7 +17,7 @@ const REFRESH_WAIT_MS = 8000;
 export type AttachmentTarget =
   | { kind: 'image'; images: string[]; initialIndex: number }
   | { kind: 'document'; url: string; title: string }
-  /** The file is only on this device until it has been sent. */
+  /** The file is only on this device until it has been sent; an iPhone can show it from there. */
   | { kind: 'finalizing' };
 
 export function resolveAttachmentTarget(
@@ -35,7 +36,7 @@ export function resolveAttachmentTarget(
       initialIndex: images.indexOf(part),
     };
   }
-  if (isOnDevice(part.url)) return { kind: 'finalizing' };
+  if (isAndroid && isOnDevice(part.url)) return { kind: 'finalizing' };
   return { kind: 'document', url: part.url, title: part.file_name ?? '' };
 }
 

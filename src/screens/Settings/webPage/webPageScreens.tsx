@@ -2,6 +2,7 @@ import { Stack, useLocalSearchParams } from 'expo-router';
 import { View } from 'react-native';
 import { AndroidPdfDocument } from '@/components/media/documents/androidPdfDocument';
 import { useAndroidNavBarClearance } from '@/components/status';
+import { isAndroid } from '@/platform/platformFacts';
 import { isPdfUrl, resolveWebViewSource } from '@/utils/webViewSource';
 import { WebPage } from './webPage';
 
@@ -12,7 +13,7 @@ function WebViewBody({ bottomInset }: { bottomInset: number }) {
   return (
     <View className="bg-background flex-1" style={{ paddingBottom: bottomInset }}>
       <Stack.Screen options={{ title }} />
-      {isPdfUrl(address) ? (
+      {isAndroid && isPdfUrl(address) ? (
         <AndroidPdfDocument url={address} />
       ) : (
         <WebPage key={address} address={address} />
