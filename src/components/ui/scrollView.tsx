@@ -4,7 +4,8 @@ import { ScrollView as PlatformScrollView, type ScrollViewProps } from 'react-na
 export function ScrollView(props: ScrollViewProps & React.RefAttributes<PlatformScrollView>) {
   return (
     <PlatformScrollView
-      alwaysBounceVertical={false}
+      // An iPhone is sure to keep content clear of a header only where it can be dragged.
+      alwaysBounceVertical={props.contentInsetAdjustmentBehavior === 'automatic'}
       overScrollMode="auto"
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}

@@ -9,10 +9,7 @@ import { stackHeader } from '../stackHeader';
 /** The header itself makes it larger with the phone's type. */
 export const ANDROID_HEADER_TITLE_FONT_SIZE = 20;
 
-/** Screen options of a stack, with the one that the router's types leave out. */
-export type HeaderOptions = NativeStackNavigationOptions & {
-  headerLargeTitleDisplayMode?: 'always' | 'inline';
-};
+export type HeaderOptions = NativeStackNavigationOptions;
 
 export type PageColorToken = `--color-${string}`;
 

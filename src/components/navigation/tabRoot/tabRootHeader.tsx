@@ -17,11 +17,11 @@ import { useHeldWhileBlurred, useSheetInsetCompensation } from './focusHold';
 import { HostedInMoreContext } from './hostedInMore';
 import { useHeaderComposeSlot } from './tabBarGeometry';
 
+/** The title stands between the buttons; on iOS the content begins at the top of the window. */
 export const TAB_ROOT_BAR_OPTIONS: HeaderOptions = {
   headerShown: true,
   headerBackVisible: false,
-  headerLargeTitleEnabled: isIOS17OrLater,
-  headerLargeTitleDisplayMode: isIOS17OrLater ? 'inline' : undefined,
+  headerTransparent: isIOS || undefined,
 };
 
 /** For a tab's root screen that is shown inside another tab's stack. */
@@ -29,7 +29,6 @@ export const HOSTED_BAR_OPTIONS: HeaderOptions = {
   headerBackVisible: true,
   headerBackButtonDisplayMode: 'minimal',
   headerLargeTitleEnabled: isIOS17OrLater,
-  headerLargeTitleDisplayMode: isIOS17OrLater ? 'always' : undefined,
 };
 
 const NO_EDGES: readonly Edge[] = [];
@@ -50,7 +49,7 @@ export function useSideEdges(): readonly Edge[] {
   return useSystemSideBarRegion() || isPad ? SIDE_EDGES : NO_EDGES;
 }
 
-type TabRootHeaderInput = {
+export type TabRootHeaderInput = {
   title: string;
   /** "scroll": the content scrolls under the header. */
   layout: 'scroll' | 'fixed';
@@ -80,6 +79,8 @@ export function useTabRootHeader({
     title,
     ...TAB_ROOT_BAR_OPTIONS,
     ...(hostedTitle !== null && { ...HOSTED_BAR_OPTIONS, title: hostedTitle }),
+    // Only what scrolls under a large title can make it small again.
+    ...(layout === 'fixed' && { headerLargeTitleEnabled: false }),
     ...(hasComposeSlot
       ? { headerRight: headerRight ?? (() => <ComposeHeaderButton />) }
       : trailingOptions(trailing, tint)),

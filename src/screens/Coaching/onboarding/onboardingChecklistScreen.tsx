@@ -96,7 +96,7 @@ function EmbeddedPage({ title, children }: PageProps) {
 function OwnPage({ title, children }: PageProps) {
   return (
     <SafeAreaView edges={useSideEdges()} className="bg-background flex-1">
-      <NativeHeader variant="titleLeft" title={title} back />
+      <NativeHeader variant="largeTitle" surface="auto" title={title} back />
       <Column>{children}</Column>
     </SafeAreaView>
   );

@@ -2,9 +2,9 @@ import { router, useLocalSearchParams } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import type { ScrollView, View } from 'react-native';
 import { queryClient } from '@/api/queryClient';
+import { useLargeTitleRestingTop } from '@/components/navigation/useLargeTitleRestingTop';
 import { mockTestKeys } from '@/data/examClub/keys';
 import { SCHOOL_EXAMS_SECTION } from '@/services/notifications/pushPayload';
-import { useLargeTitleRestingTop } from '../useLargeTitleRestingTop';
 
 const SPACE_ABOVE = 16;
 

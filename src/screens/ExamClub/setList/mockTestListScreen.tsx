@@ -5,6 +5,7 @@ import { useUniwind } from 'uniwind';
 import { NativeHeader } from '@/components/navigation/nativeHeader';
 import { useSheetInsetCompensation } from '@/components/navigation/tabRoot/focusHold';
 import { useSideEdges } from '@/components/navigation/tabRoot/tabRootHeader';
+import { useLargeTitleRestingTop } from '@/components/navigation/useLargeTitleRestingTop';
 import { ItemSeparator } from '@/components/ui/item';
 import { List, type ListRef } from '@/components/ui/list';
 import { PullToRefresh } from '@/components/ui/pullToRefresh';
@@ -14,7 +15,6 @@ import { useTranslation } from '@/localization';
 import { useMockTestRowPress } from '../entry/useMockTestRowPress';
 import { ListFace } from '../listFace';
 import { MockTestItem, MockTestItemSkeleton } from '../mockTestItem';
-import { useLargeTitleRestingTop } from '../useLargeTitleRestingTop';
 import type { SetListData } from './useMockTestSetList';
 
 const testIDs = TestIDs.mockTestClub.setList;

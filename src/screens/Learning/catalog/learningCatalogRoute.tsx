@@ -63,7 +63,7 @@ export default function LearningCatalogRoute() {
     <SafeAreaView edges={useSideEdges()} className="bg-background flex-1">
       {routePathId ? (
         <NativeHeader
-          variant="titleLeft"
+          variant="largeTitle"
           surface="auto"
           back
           title={routePath?.name ?? t('v3.tabs.courses')}

@@ -33,7 +33,7 @@ export function LearningCourseScreen({
   return (
     <>
       <NativeHeader
-        variant="titleLeft"
+        variant="largeTitle"
         surface="auto"
         back
         title={data.course?.name ?? labels.title}

@@ -32,7 +32,7 @@ function CollectionBody({ collection }: { collection: LibraryCollection }) {
   return (
     <View className="bg-background flex-1">
       <NativeHeader
-        variant="titleLeft"
+        variant="largeTitle"
         surface="auto"
         title={useCollectionTitle(collection)}
         back

@@ -22,7 +22,11 @@ export function LibraryList({ onOpen }: { onOpen: (collection: LibraryCollection
   const { folders, failed } = useConversationFoldersState();
   const { retry } = useRetry({ queryKey: conversationKeys.folders() });
   return (
-    <ScrollView className="flex-1" contentContainerClassName="px-4 pt-2 pb-8">
+    <ScrollView
+      className="flex-1"
+      contentInsetAdjustmentBehavior="automatic"
+      contentContainerClassName="px-4 pt-2 pb-8"
+    >
       <ProfileSection testID={testIDs.list}>
         <ProfileItem
           icon={Archive}

@@ -24,7 +24,7 @@ function PhoneLibraryScreen() {
   useRefreshFoldersOnFocus();
   return (
     <View className="bg-background flex-1">
-      <NativeHeader variant="titleLeft" surface="auto" title={t('v3.library.title')} back />
+      <NativeHeader variant="largeTitle" surface="auto" title={t('v3.library.title')} back />
       <LibraryList
         onOpen={(collection) =>
           router.push(tabHref(`/inbox/library/${collectionSegment(collection)}`))

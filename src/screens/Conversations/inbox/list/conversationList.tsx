@@ -17,8 +17,8 @@ const DRAW_DISTANCE = 500;
 const INSET = 8;
 const TOP_THRESHOLD = 8;
 
-/** Whether the student looks at older conversations. */
-export const isAwayFromTop = (offset: number) => offset > TOP_THRESHOLD;
+/** Whether the student looks at older conversations, in a list that rests at `top`. */
+export const isAwayFromTop = (offset: number, top: number) => offset - top > TOP_THRESHOLD;
 
 const NO_ITEMS: InboxConversationItem[] = [];
 
@@ -42,6 +42,8 @@ interface ConversationListProps {
   /** Scrolls with the rows. */
   listHeader?: ReactElement;
   contentBottomInset?: number;
+  /** Where the list rests at its top. */
+  top: number;
 }
 
 /** The scrolling list of conversations behind every surface of the inbox. */
@@ -61,6 +63,7 @@ export function ConversationList({
   onRefresh,
   listHeader,
   contentBottomInset = 0,
+  top,
 }: ConversationListProps) {
   const { t } = useTranslation();
   const [isHeld, setIsHeld] = useState(false);
@@ -98,8 +101,9 @@ export function ConversationList({
       onEndReachedThreshold={0.3}
       // At the top a conversation that comes in above is seen at once; further down nothing moves.
       maintainVisibleContentPosition={{ data: isHeld, size: true }}
-      onScroll={({ nativeEvent }) => setIsHeld(isAwayFromTop(nativeEvent.contentOffset.y))}
+      onScroll={({ nativeEvent }) => setIsHeld(isAwayFromTop(nativeEvent.contentOffset.y, top))}
       onScrollBeginDrag={onUserScroll}
+      contentInsetAdjustmentBehavior="automatic"
       refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={onRefresh} />}
       contentContainerStyle={{
         ...(message && FILLED),

@@ -1,6 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { type ReactElement, useRef, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
+import { useLargeTitleRestingTop } from '@/components/navigation/useLargeTitleRestingTop';
 import type { ListRef } from '@/components/ui/list';
 import type { ConversationScope } from '@/data/conversations/conversationKeys';
 import type { ConversationCategory } from '@/data/conversations/conversationRecord';
@@ -77,7 +78,8 @@ export function InboxConversationList({
   const list = useRef<ListRef>(null);
   const { items, state, retry, refresh, isRefreshing, loadMore, isLoadingMore } =
     useConversationsOnScreen(scope, category, filters);
-  useScrollToTopOnChange(list, JSON.stringify([scope, category, filters, scrollToTopSignal]));
+  const top = useLargeTitleRestingTop();
+  useScrollToTopOnChange(list, JSON.stringify([scope, category, filters, scrollToTopSignal]), top);
 
   // Read when something is pressed, so that the rows' handlers outlast a change of the list.
   const itemsRef = useSyncedRef(items);
@@ -101,7 +103,7 @@ export function InboxConversationList({
     const pressed = find(id);
     if (!pressed || getRowActions(pressed).length === 0) return;
     refreshConversationFolders(queryClient);
-    const isHeld = isAwayFromTop(list.current?.getState().scroll ?? 0);
+    const isHeld = isAwayFromTop(list.current?.getState().scroll ?? top, top);
     const place = placeOf({ id, isHeld }, itemsRef.current);
     setMenu({ id, frame, isHeld, place, windowWidth });
   };
@@ -147,6 +149,7 @@ export function InboxConversationList({
         onRefresh={refresh}
         listHeader={listHeader}
         contentBottomInset={contentBottomInset}
+        top={top}
       />
       <ConversationActionOverlay
         active={active}
