@@ -38,3 +38,10 @@ test('the app goes on where it was left', async ({ phone }) => {
   await phone.press('Messages');
   await phone.see('Type a message…');
 });
+
+test('on an iPad the new chat begins in the header', { tag: '@ipad' }, async ({ phone }) => {
+  phone.open();
+  await phone.see(FIRST_CONVERSATION);
+  await phone.press('tabs.composeButton');
+  await phone.see('Practice a Topic');
+});

@@ -2,7 +2,9 @@ import { expect, signIn, test } from './fixtures';
 
 test.beforeEach(({ phone, backend }) => signIn(phone, backend));
 
-test('a tapped notification starts the app at what it tells about', async ({ phone }) => {
+test('a tapped notification starts the app at what it tells about', { tag: '@push' }, async ({
+  phone,
+}) => {
   phone.open({ notification: { data: { p_id: 'counseling_chat' } } });
   await phone.see('Selin Korkmaz');
   await phone.see('Type a message…');

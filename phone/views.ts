@@ -1,3 +1,4 @@
+import type { Model } from './models';
 import type { Callable, Realm } from './realm';
 
 export class View {
@@ -16,7 +17,6 @@ export class View {
 
 type EventHandler = (handle: unknown, event: string, payload: unknown) => void;
 
-export const SCREEN = { width: 411, height: 914 };
 export const INSETS = { top: 24, bottom: 24, left: 0, right: 0 };
 
 /** Nothing is laid out: what can fill the screen is as tall as it, all else is a row. */
@@ -36,7 +36,10 @@ export class Views {
   private readonly handles = new Map<number, unknown>();
   private onEvent: EventHandler = () => {};
 
-  constructor(private readonly realm: Realm) {}
+  constructor(
+    private readonly realm: Realm,
+    private readonly screen: Model['screen'],
+  ) {}
 
   /** Tells the script about something that has happened to a view. */
   send(view: View, event: string, payload: object): void {
@@ -51,11 +54,16 @@ export class Views {
   private greet(view: View): void {
     const { name, props } = view;
     if (props.onLayout) {
-      const height = isTall(view) ? SCREEN.height : 60;
-      this.sendSoon(view, 'topLayout', { layout: { x: 0, y: 0, width: SCREEN.width, height } });
+      const height = isTall(view) ? this.screen.height : 60;
+      this.sendSoon(view, 'topLayout', {
+        layout: { x: 0, y: 0, width: this.screen.width, height },
+      });
     }
     if (name === 'RNCSafeAreaProvider') {
-      this.sendSoon(view, 'topInsetsChange', { insets: INSETS, frame: { x: 0, y: 0, ...SCREEN } });
+      this.sendSoon(view, 'topInsetsChange', {
+        insets: INSETS,
+        frame: { x: 0, y: 0, ...this.screen },
+      });
     }
     if (name.endsWith('_ExpoImage') && props.source) this.sendSoon(view, 'topLoad', LOADED);
     // A sheet that is not told that it has come up is taken for a stranded one.
@@ -66,11 +74,14 @@ export class Views {
     if (name === 'focus') this.sendSoon(view, 'topFocus', { target: view.tag });
     if (name === 'blur') this.sendSoon(view, 'topBlur', { target: view.tag });
     if (name === 'scrollTo' || name === 'scrollToEnd') {
-      const [x, y] = name === 'scrollTo' ? args : [0, SCREEN.height];
+      const [x, y] = name === 'scrollTo' ? args : [0, this.screen.height];
       this.sendSoon(view, 'topScroll', {
         contentOffset: { x, y },
-        contentSize: { width: Number(x) + SCREEN.width, height: Number(y) + SCREEN.height },
-        layoutMeasurement: SCREEN,
+        contentSize: {
+          width: Number(x) + this.screen.width,
+          height: Number(y) + this.screen.height,
+        },
+        layoutMeasurement: this.screen,
         contentInset: { top: 0, left: 0, bottom: 0, right: 0 },
         zoomScale: 1,
       });
@@ -110,13 +121,13 @@ export class Views {
     unstable_getCurrentEventPriority: () => 32,
     dispatchCommand: (view: View, name: string, args: unknown[]) => this.command(view, name, args),
     measure: (_view: View, answer: Callable) => {
-      answer(0, 0, SCREEN.width, 60, 0, 0);
+      answer(0, 0, this.screen.width, 60, 0, 0);
     },
     measureInWindow: (_view: View, answer: Callable) => {
-      answer(0, 0, SCREEN.width, 60);
+      answer(0, 0, this.screen.width, 60);
     },
     measureLayout: () => {},
-    getBoundingClientRect: () => [0, 0, SCREEN.width, 60],
+    getBoundingClientRect: () => [0, 0, this.screen.width, 60],
     findShadowNodeByTag_DEPRECATED: () => null,
     sendAccessibilityEvent: () => {},
     setIsJSResponder: () => {},

@@ -1,6 +1,7 @@
 import { openSettings } from 'expo-linking';
 // biome-ignore lint/correctness/useReactNativePlatformComponents: only called where Android asks for notifications
 import { PermissionsAndroid, Platform, type TurboModule, TurboModuleRegistry } from 'react-native';
+import { pushMessaging } from '@/platform/push';
 import type { PermissionAnswer, PermissionKind, Permissions } from './types';
 
 export type { PermissionAnswer, PermissionKind } from './types';
@@ -26,7 +27,7 @@ const toAnswer = (answer: PackageAnswer): PermissionAnswer => ({
 
 const { POST_NOTIFICATIONS } = PermissionsAndroid.PERMISSIONS;
 
-export const canRequestNotifications = Platform.OS === 'android' && Platform.Version >= 33;
+export const canRequestNotifications = Platform.OS === 'ios' || Number(Platform.Version) >= 33;
 
 const notificationAnswer = (granted: boolean, canAskAgain: boolean): PermissionAnswer => ({
   granted,
@@ -34,6 +35,26 @@ const notificationAnswer = (granted: boolean, canAskAgain: boolean): PermissionA
   undetermined: false,
   canAskAgain,
 });
+
+/** Apple's answer comes through the messaging service: below 0 nobody was asked, 0 is a refusal. */
+const appleAnswer = (status: number) => notificationAnswer(status > 0, status < 0);
+
+const androidNotifications: PermissionSource = {
+  read: async () =>
+    canRequestNotifications
+      ? notificationAnswer(await PermissionsAndroid.check(POST_NOTIFICATIONS), true)
+      : notificationAnswer(true, false),
+  request: async () => {
+    if (!canRequestNotifications) return notificationAnswer(true, false);
+    const answer = await PermissionsAndroid.request(POST_NOTIFICATIONS);
+    return notificationAnswer(answer === 'granted', answer !== 'never_ask_again');
+  },
+};
+
+const appleNotifications: PermissionSource = {
+  read: async () => appleAnswer(await pushMessaging.getAuthorizationStatus()),
+  request: async () => appleAnswer(await pushMessaging.requestAuthorization()),
+};
 
 /** The packages load when first asked: none of them belongs into the app's start. */
 const camera = (): typeof import('expo-camera') => require('expo-camera');
@@ -54,17 +75,7 @@ const sources: Record<PermissionKind, PermissionSource> = {
     read: async () => toAnswer(await tracking().getTrackingPermissionsAsync()),
     request: async () => toAnswer(await tracking().requestTrackingPermissionsAsync()),
   },
-  notifications: {
-    read: async () =>
-      canRequestNotifications
-        ? notificationAnswer(await PermissionsAndroid.check(POST_NOTIFICATIONS), true)
-        : notificationAnswer(true, false),
-    request: async () => {
-      if (!canRequestNotifications) return notificationAnswer(true, false);
-      const answer = await PermissionsAndroid.request(POST_NOTIFICATIONS);
-      return notificationAnswer(answer === 'granted', answer !== 'never_ask_again');
-    },
-  },
+  notifications: Platform.OS === 'ios' ? appleNotifications : androidNotifications,
 };
 
 export const readSystemPermission: Permissions['readSystemPermission'] = (kind) =>
@@ -78,6 +89,7 @@ interface AndroidPermissionsModule extends TurboModule {
 }
 
 export const readNotificationRationale: Permissions['readNotificationRationale'] = async () => {
+  if (Platform.OS !== 'android') return null;
   const module = TurboModuleRegistry.get<AndroidPermissionsModule>('PermissionsAndroid');
   return module ? module.shouldShowRequestPermissionRationale(POST_NOTIFICATIONS) : null;
 };
