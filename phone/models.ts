@@ -14,14 +14,14 @@ export type Model = {
 const phone = { isTablet: false, screen: { width: 411, height: 914 }, settings: {} };
 /** Only where it is named does an iOS build have Firebase. */
 const withFirebase = {
-  settings: { GOOGLE_SERVICES_PLIST: 'GoogleService-Info.plist' },
+  settings: { GOOGLE_SERVICES_PLIST: 'phone/GoogleService-Info.plist' },
   notifications: 'allow',
 } as const;
 
 export const MODELS = {
   android: { ...phone, system: 'android', notifications: 'decline' },
   iphone: { ...phone, ...withFirebase, system: 'ios' },
-  plainIphone: { ...phone, system: 'ios' },
+  plainIphone: { ...phone, system: 'ios', settings: { GOOGLE_SERVICES_PLIST: '' } },
   ipad: {
     ...withFirebase,
     system: 'ios',

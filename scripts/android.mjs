@@ -27,7 +27,7 @@ const env = {
   EXPO_PUBLIC_BACKEND_URL: process.env.EXPO_PUBLIC_BACKEND_URL ?? backendOnPhone,
   EXPO_PUBLIC_WEBSITE_ORIGIN: process.env.EXPO_PUBLIC_WEBSITE_ORIGIN ?? backendOnPhone,
 };
-writeNativeProject(env);
+writeNativeProject('android', env);
 
 const backend = await startBackend();
 backend.show();

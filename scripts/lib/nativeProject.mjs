@@ -3,13 +3,10 @@ import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { root } from './install.mjs';
 
-const folder = `${root}android`;
-const originFile = `${folder}/made-from`;
-
 /** Stands for the settings and files that decide what the native project and its builds hold. */
 function originOf(env) {
   const plugins = readdirSync(`${root}plugins`).map((name) => `plugins/${name}`);
-  const files = ['package.json', 'app.json', 'app.config.js', ...plugins];
+  const files = ['package.json', 'app.json', 'app.config.js', 'react-native.config.js', ...plugins];
   const sources = files.map((file) => readFileSync(`${root}${file}`, 'utf8')).join('\n');
   const settings = Object.keys(env)
     .filter((name) => name.startsWith('EXPO_PUBLIC_') || sources.includes(`process.env.${name}`))
@@ -20,7 +17,7 @@ function originOf(env) {
     .digest('hex');
 }
 
-function readOrigin() {
+function readOrigin(originFile) {
   try {
     return readFileSync(originFile, 'utf8');
   } catch {
@@ -32,13 +29,16 @@ function readOrigin() {
  * Writes the native project. What is in place stays, so that only what has changed is built again,
  * unless it was made with other settings: then some of them would stay as well, in the manifest, in
  * the code and in the app's built script.
+ * @param system "android" or "ios"
  */
-export function writeNativeProject(env) {
+export function writeNativeProject(system, env) {
+  const folder = `${root}${system}`;
+  const originFile = `${folder}/made-from`;
   const origin = originOf(env);
-  if (readOrigin() !== origin) rmSync(folder, { recursive: true, force: true });
+  if (readOrigin(originFile) !== origin) rmSync(folder, { recursive: true, force: true });
   const { status } = spawnSync(
     `${root}node_modules/.bin/expo`,
-    ['prebuild', '--platform', 'android', '--no-install', '--no-clean'],
+    ['prebuild', '--platform', system, '--no-install', '--no-clean'],
     { cwd: root, stdio: 'inherit', env },
   );
   if (status !== 0) process.exit(status ?? 1);

@@ -1,5 +1,6 @@
 import { i18n } from '@/localization';
 import { device } from '@/platform/device';
+import { isIOS } from '@/platform/platformFacts';
 import { openStorePage } from '@/platform/storeListing';
 import { showSystemAlert } from '@/platform/systemAlert';
 import { openStudentWeb } from '@/utils/webOrigins';
@@ -18,6 +19,10 @@ function openStoreListing() {
   if (device.storeId) void openStorePage(device.storeId);
 }
 
+/** Apple gives an app its id when it is first put into the store. */
+const updateButton = (onPress: () => void) =>
+  isIOS && !device.storeId ? [] : [{ text: i18n.t('v3.appUpdate.updateCta'), onPress }];
+
 /** Comes back after every press and every other alert: this version must not be used any longer. */
 function showForcedUpdate() {
   const pressing = (open: () => void) => () => {
@@ -30,7 +35,7 @@ function showForcedUpdate() {
     i18n.t('v3.appUpdate.title'),
     `${description}\n\n${hint}`,
     [
-      { text: i18n.t('v3.appUpdate.updateCta'), onPress: pressing(openStoreListing) },
+      ...updateButton(pressing(openStoreListing)),
       { text: i18n.t('v3.common.openOnWeb'), onPress: pressing(() => openStudentWeb()) },
     ],
     { cancelable: false, onDismiss: showForcedUpdate },
@@ -41,10 +46,7 @@ function showSuggestedUpdate() {
   showSystemAlert(
     i18n.t('v3.appUpdate.title'),
     i18n.t('v3.appUpdate.softDescription'),
-    [
-      { text: i18n.t('v3.appUpdate.laterCta'), style: 'cancel' },
-      { text: i18n.t('v3.appUpdate.updateCta'), onPress: openStoreListing },
-    ],
+    [{ text: i18n.t('v3.appUpdate.laterCta'), style: 'cancel' }, ...updateButton(openStoreListing)],
     { cancelable: false },
   );
 }
