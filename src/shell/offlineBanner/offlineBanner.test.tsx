@@ -20,20 +20,13 @@ test.each([
 });
 
 test.each([
-  ['pill', false, 0, 106],
-  ['pill', false, 92, 198],
-  ['pill', true, 0, 32],
-  ['pill', true, 92, 100],
-  ['strip', false, 0, 0],
-  ['strip', false, 92, 92],
-] as const)(
-  'a %s, on an iPad %s, over a dock of %d rests at %d',
-  (variant, isPad, dockSpace, bottom) => {
-    expect(offlineBannerRestingBottom({ variant, isPad, dockSpace, windowBottom: 24 })).toBe(
-      bottom,
-    );
-  },
-);
+  ['pill', 0, 106],
+  ['pill', 92, 198],
+  ['strip', 0, 0],
+  ['strip', 92, 92],
+] as const)('a %s over a dock of %d rests at %d', (variant, dockSpace, bottom) => {
+  expect(offlineBannerRestingBottom({ variant, dockSpace, windowBottom: 24 })).toBe(bottom);
+});
 
 describe('the notice', () => {
   beforeEach(() => {

@@ -5,7 +5,6 @@ import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area
 import { useVideoDockReservation } from '@/components/media/videoDock/dockSpace';
 import { useUsesSplitInbox } from '@/components/navigation/useUsesSplitInbox';
 import { AboveScreens } from '@/platform/aboveScreens';
-import { isPad } from '@/platform/platformFacts';
 import { OfflineBanner } from './offlineBanner';
 import { offlineBannerRestingBottom, offlineBannerVariantFor } from './placement';
 
@@ -19,7 +18,6 @@ export function OfflineBannerHost() {
   const bannerInsets = dockSpace > 0 ? { ...insets, bottom: 0 } : insets;
   const bottom = offlineBannerRestingBottom({
     variant,
-    isPad,
     dockSpace,
     windowBottom: bannerInsets.bottom,
   });

@@ -15,7 +15,6 @@ export function offlineBannerVariantFor(
 
 interface RestingPlace {
   variant: OfflineBannerVariant;
-  isPad: boolean;
   /** The bottom space of a docked video. */
   dockSpace: number;
   /** The window's bottom safe-area inset. */
@@ -25,11 +24,9 @@ interface RestingPlace {
 /** How far the banner's lower edge stands above the window's. */
 export function offlineBannerRestingBottom({
   variant,
-  isPad,
   dockSpace,
   windowBottom,
 }: RestingPlace): number {
   if (variant === 'strip') return dockSpace;
-  if (!isPad) return dockSpace + tabBarSpace(windowBottom) + PILL_GAP;
-  return dockSpace + (dockSpace > 0 ? 0 : windowBottom) + PILL_GAP;
+  return dockSpace + tabBarSpace(windowBottom) + PILL_GAP;
 }

@@ -4,7 +4,7 @@ const calendar: ToastSurroundings = {
   segments: ['(app)', '(tabs)', 'calendar'],
   pathname: '/calendar',
   usesSplitInbox: false,
-  isPad: false,
+  hasComposeFab: true,
   bottomInset: 24,
   keyboardHeight: 0,
   composerChrome: 0,
@@ -20,6 +20,7 @@ const strip = { variant: 'strip', height: 40, owner: 'a' } as const;
 test.each<[string, Partial<ToastSurroundings>, number]>([
   ['the tab bar', {}, 106],
   ['the new-chat button', inbox, 174],
+  ['the tab bar alone, with that button in the header', { ...inbox, hasComposeFab: false }, 106],
   ['the new-chat button that stands above the offline pill', { ...inbox, banner: pill }, 214],
   ['the offline pill', { banner: pill }, 142],
   ['the bottom inset', chat, 32],

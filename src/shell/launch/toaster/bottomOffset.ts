@@ -17,7 +17,8 @@ export interface ToastSurroundings {
   segments: readonly string[];
   pathname: string;
   usesSplitInbox: boolean;
-  isPad: boolean;
+  /** The new-chat button floats over its screens, and has no place in their headers. */
+  hasComposeFab: boolean;
   /** The window's bottom safe-area inset. */
   bottomInset: number;
   /** 0 while it is closed. */
@@ -34,14 +35,14 @@ export function toastBottomOffset({
   segments,
   pathname,
   usesSplitInbox,
-  isPad,
+  hasComposeFab,
   bottomInset,
   keyboardHeight,
   composerChrome,
   banner,
   dockSpace,
 }: ToastSurroundings): number {
-  const hasTabBar = segments[1] === '(tabs)' && !isPad;
+  const hasTabBar = segments[1] === '(tabs)';
   const underComposer = hasTabBar && composerChrome > 0 ? tabBarSpace(bottomInset) : 0;
 
   if (keyboardHeight > 0) {
@@ -49,9 +50,10 @@ export function toastBottomOffset({
     return keyboardHeight + composerAboveKeyboard + underComposer + TOAST_BOTTOM_LIFT;
   }
 
-  const aboveFab = isComposeFabRoute(pathname, usesSplitInbox)
-    ? COMPOSE_FAB_CLEARANCE + composeFabOfflineLift(banner)
-    : 0;
+  const aboveFab =
+    hasComposeFab && isComposeFabRoute(pathname, usesSplitInbox)
+      ? COMPOSE_FAB_CLEARANCE + composeFabOfflineLift(banner)
+      : 0;
   const aboveTabBar = hasTabBar ? tabBarSpace(bottomInset) + aboveFab : bottomInset;
 
   const liftedByStrip = banner.variant === 'strip' && !isFullHeightSheetRoute(segments);
@@ -61,7 +63,6 @@ export function toastBottomOffset({
     ? banner.height +
       offlineBannerRestingBottom({
         variant: banner.variant,
-        isPad,
         dockSpace,
         windowBottom: bottomInset,
       })
