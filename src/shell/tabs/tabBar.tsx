@@ -5,6 +5,16 @@ import { Text } from '@/components/ui/brandText';
 import { cn } from '@/components/ui/cn';
 import { PlatformIcon } from '@/components/ui/platformIcon';
 import { Pressable } from '@/components/ui/pressable';
+import { isIOS } from '@/platform/platformFacts';
+
+/** How the selected tab stands out. */
+const SELECTED = isIOS
+  ? { pill: '', icon: 'text-primary', label: 'text-primary' }
+  : {
+      pill: 'bg-primary-subtle',
+      icon: 'text-primary-subtle-foreground',
+      label: 'text-foreground',
+    };
 
 const LABEL_SIZE = 12;
 const SMALLEST_LABEL_SIZE = 10;
@@ -98,14 +108,14 @@ function TabBarButton({ item, isSelected, labelSize, onPress }: TabBarButtonProp
       <View
         className={cn(
           'h-8 w-14 items-center justify-center rounded-full',
-          isSelected && 'bg-primary-subtle',
+          isSelected && SELECTED.pill,
         )}
       >
         <PlatformIcon
           ios={(isSelected && item.sfFilled) || item.sf}
           android={item.md}
           size={22}
-          className={isSelected ? 'text-primary-subtle-foreground' : 'text-muted-foreground'}
+          className={isSelected ? SELECTED.icon : 'text-muted-foreground'}
         />
         {item.badge && <TabBarBadge text={item.badge} />}
       </View>
@@ -114,7 +124,7 @@ function TabBarButton({ item, isSelected, labelSize, onPress }: TabBarButtonProp
         variant="medium"
         numberOfLines={1}
         androidPaddingCompensation={false}
-        className={isSelected ? 'text-foreground' : 'text-muted-foreground'}
+        className={isSelected ? SELECTED.label : 'text-muted-foreground'}
         style={{ fontSize: labelSize }}
       >
         {item.label}
