@@ -1,8 +1,9 @@
 import { useRouter } from 'expo-router';
 import { useCallback, useMemo } from 'react';
-import { View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
 import { NativeHeader } from '@/components/navigation/nativeHeader';
 import { tabHref } from '@/components/navigation/tabAddress';
+import { useSideEdges } from '@/components/navigation/tabRoot/tabRootHeader';
 import { ItemSeparator } from '@/components/ui/item';
 import { List } from '@/components/ui/list';
 import { FILLED } from '@/components/ui/list/filled';
@@ -44,7 +45,7 @@ export function NotesScreen() {
   const { state } = resolveNotesCardBody({ isPending, isError, count: items.length });
 
   return (
-    <View className="bg-background flex-1">
+    <SafeAreaView edges={useSideEdges()} className="bg-background flex-1">
       <NativeHeader variant="titleLeft" title={t('v3.coaching.notes.title')} back />
       <List
         className="flex-1"
@@ -74,7 +75,7 @@ export function NotesScreen() {
           paddingBottom: 24,
         }}
       />
-    </View>
+    </SafeAreaView>
   );
 }
 

@@ -1,8 +1,9 @@
 import { Redirect, useLocalSearchParams, useNavigation, useRouter } from 'expo-router';
 import { use } from 'react';
-import { View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
 import { NativeHeader } from '@/components/navigation/nativeHeader';
 import { tabHref } from '@/components/navigation/tabAddress';
+import { useSideEdges } from '@/components/navigation/tabRoot/tabRootHeader';
 import { InboxPanelContext } from '../split/inboxPanel';
 import { collectionSegment, type LibraryCollection, parseCollectionParam } from './collection';
 import { CollectionConversations } from './collectionConversations';
@@ -30,7 +31,7 @@ function CollectionBody({ collection }: { collection: LibraryCollection }) {
   const router = useRouter();
   const navigation = useNavigation();
   return (
-    <View className="bg-background flex-1">
+    <SafeAreaView edges={useSideEdges()} className="bg-background flex-1">
       <NativeHeader
         variant="largeTitle"
         surface="auto"
@@ -45,6 +46,6 @@ function CollectionBody({ collection }: { collection: LibraryCollection }) {
           }
         }}
       />
-    </View>
+    </SafeAreaView>
   );
 }

@@ -1,8 +1,9 @@
 import { useRouter } from 'expo-router';
 import { use } from 'react';
-import { View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
 import { NativeHeader } from '@/components/navigation/nativeHeader';
 import { tabHref } from '@/components/navigation/tabAddress';
+import { useSideEdges } from '@/components/navigation/tabRoot/tabRootHeader';
 import { useTranslation } from '@/localization';
 import { useRefreshFoldersOnFocus } from '../../menu/useRefreshFoldersOnFocus';
 import { InboxPanelContext } from '../split/inboxPanel';
@@ -23,13 +24,13 @@ function PhoneLibraryScreen() {
   const router = useRouter();
   useRefreshFoldersOnFocus();
   return (
-    <View className="bg-background flex-1">
+    <SafeAreaView edges={useSideEdges()} className="bg-background flex-1">
       <NativeHeader variant="largeTitle" surface="auto" title={t('v3.library.title')} back />
       <LibraryList
         onOpen={(collection) =>
           router.push(tabHref(`/inbox/library/${collectionSegment(collection)}`))
         }
       />
-    </View>
+    </SafeAreaView>
   );
 }

@@ -1,8 +1,9 @@
 import { Redirect, Stack, useLocalSearchParams, useRouter } from 'expo-router';
 import { use } from 'react';
-import { View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
 import { useNativeHeaderOptions } from '@/components/navigation/nativeHeader';
 import { tabHref } from '@/components/navigation/tabAddress';
+import { useSideEdges } from '@/components/navigation/tabRoot/tabRootHeader';
 import { List } from '@/components/ui/list';
 import { FILLED } from '@/components/ui/list/filled';
 import { TestIDs } from '@/components/ui/testIds';
@@ -42,14 +43,14 @@ function PhoneInboxSearchScreen() {
     search: field.search,
   });
   return (
-    <View testID={testIDs.root} className="bg-background flex-1">
+    <SafeAreaView testID={testIDs.root} edges={useSideEdges()} className="bg-background flex-1">
       <Stack.Screen options={{ ...header, headerShown: true }} />
       {field.query ? (
         <Results category={category} query={field.query} onOpen={() => remember(textRef.current)} />
       ) : (
         <RecentSearches onPick={field.pick} />
       )}
-    </View>
+    </SafeAreaView>
   );
 }
 
