@@ -1,3 +1,4 @@
+import { HeaderHeightContext } from 'expo-router/react-navigation';
 import { createContext, type PropsWithChildren, use } from 'react';
 import { useWindowDimensions, View, type ViewProps, type ViewStyle } from 'react-native';
 import { KeyboardStickyView } from 'react-native-keyboard-controller';
@@ -14,6 +15,7 @@ import { type ThreadKeyboard, useThreadKeyboard } from './threadKeyboard';
 import {
   CHAT_BODY_HORIZONTAL_PADDING,
   CHAT_COMPUTER_COLUMN,
+  CHAT_HEADER_TRANSPARENT,
   CHAT_TABLET_GUTTER,
   KEYBOARD_OPEN_STUB,
   roomBelowComposer,
@@ -48,6 +50,12 @@ export const useThreadColumn = (): ThreadColumn => useFrame().column;
 /** How much of the space below the composer the open keyboard covers as well. */
 export function useComposerKeyboardOffset(): number {
   return Math.max(0, useSafeAreaInsets().bottom - KEYBOARD_OPEN_STUB);
+}
+
+/** How much of a conversation's top lies behind the header. */
+export function useSpaceUnderHeader(): number {
+  const headerHeight = use(HeaderHeightContext) ?? 0;
+  return CHAT_HEADER_TRANSPARENT ? headerHeight : 0;
 }
 
 function useColumn(): ThreadColumn {

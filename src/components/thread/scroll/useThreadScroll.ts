@@ -1,5 +1,4 @@
-import { HeaderHeightContext } from 'expo-router/react-navigation';
-import { type RefObject, use, useCallback, useRef } from 'react';
+import { type RefObject, useCallback, useRef } from 'react';
 import { Dimensions } from 'react-native';
 import { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import type { ListProps, ListRef } from '@/components/ui/list';
@@ -9,15 +8,11 @@ import { useOlderAutoLoad, useRowsMeasured } from '../olderHistory/olderLoad';
 import { useHeldPlace } from '../olderHistory/useHeldPlace';
 import type { TimelineRow } from '../rows/timelineRows';
 import { useKeyboardSettle } from '../threadKeyboard';
-import {
-  CHAT_BOTTOM_FOLLOW_THRESHOLD,
-  CHAT_HEADER_TRANSPARENT,
-  CHAT_TOP_BUFFER,
-  OLDER_SLOT_HEIGHT,
-} from '../threadLayout';
+import { CHAT_BOTTOM_FOLLOW_THRESHOLD, CHAT_TOP_BUFFER, OLDER_SLOT_HEIGHT } from '../threadLayout';
 import {
   inColumn,
   useComposerKeyboardOffset,
+  useSpaceUnderHeader,
   useThreadColumn,
   useThreadExperience,
   useThreadScreen,
@@ -94,8 +89,7 @@ export function useThreadScroll({
     useThreadExperience();
   const keyboardOffset = useComposerKeyboardOffset();
   const { overlap, surfaceExcess } = useClaimComposerOverlap();
-  const headerHeight = use(HeaderHeightContext) ?? 0;
-  const paddingTop = CHAT_HEADER_TRANSPARENT ? headerHeight : 0;
+  const paddingTop = useSpaceUnderHeader();
 
   const listRef = useRef<ListRef>(null);
   const keyboardFreeze = useSharedValue(false);
