@@ -18,7 +18,6 @@ import {
   composeFabOfflineLift,
   useOfflineBannerLayout,
 } from '@/shell/offlineBanner/offlineBannerLayout';
-import { useSystemSideBarRegion } from '@/utils/react/useSystemSideBarRegion';
 import { useColors } from '@/utils/theme';
 
 const CIRCLE = { width: 56, height: 56, borderRadius: 28 };
@@ -34,16 +33,14 @@ export function ComposeFab() {
 function FloatingButton() {
   const { t } = useTranslation();
   const insets = useSafeAreaInsets();
-  const hasSideBar = useSystemSideBarRegion();
   const offlineLift = useOfflineBannerLayout(composeFabOfflineLift);
   const [primary, onPrimary] = useColors('--color-primary', '--color-primary-foreground');
   const press = useNewChatPress(useNewConversation());
 
-  const base = hasSideBar ? insets.bottom : tabBarSpace(insets.bottom);
   const place = {
     position: 'absolute',
     right: insets.right + 16,
-    bottom: base + COMPOSE_FAB_GAP + offlineLift,
+    bottom: tabBarSpace(insets.bottom) + COMPOSE_FAB_GAP + offlineLift,
   } as const;
   const isGlass = isIOS && isLiquidGlassAvailable();
 
