@@ -156,6 +156,32 @@ export class Phone {
     views.send(view, 'topTouchEnd', { ...end, touches: [], changedTouches: [end] });
   }
 
+  /** On iOS: holds a finger on a link until its preview and its menu have opened. */
+  async hold(name: string) {
+    const { views } = this.app;
+    const link = await this.waitFor(`A link "${name}"`, () => new Screen(views).findLink(name));
+    const send = (event: string) => views.send(link, event, {});
+    const close = () => {
+      send('topPreviewWillClose');
+      send('topPreviewDidClose');
+    };
+    send('topWillPreviewOpen');
+    return {
+      close,
+      open: () => {
+        send('topPreviewTapped');
+        close();
+      },
+      choose: async (title: string) => {
+        const action = await this.waitFor(`An entry "${title}"`, () =>
+          new Screen(views).findInMenu(name, title),
+        );
+        views.send(action, 'topSelected', {});
+        close();
+      },
+    };
+  }
+
   async type(name: string, text: string): Promise<void> {
     const field = await this.waitFor(`A field "${name}"`, () => {
       const view = new Screen(this.app.views).find(name);

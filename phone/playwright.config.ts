@@ -11,7 +11,7 @@ export default defineConfig<object, { model: keyof typeof MODELS }>({
   reporter: 'list',
   projects: [
     // A road with a tag needs what only that device has, such as a back key.
-    { name: 'android', use: { model: 'android' }, grepInvert: /@ipad/ },
+    { name: 'android', use: { model: 'android' }, grepInvert: /@iphone|@ipad/ },
     { name: 'iphone', use: { model: 'iphone' }, grepInvert: /@android|@ipad/ },
     {
       name: 'iphone without Firebase',
