@@ -66,10 +66,12 @@ function toPhoneAction(
   action: MenuAction,
   pictures: ReadonlyMap<string, ImageSourcePropType>,
 ): PhoneAction {
-  const { description, image, subactions, ...rest } = action;
+  const { description, image, subactions, state, ...rest } = action;
   const names = typeof image === 'string' ? { ios: image } : image;
   return {
     ...rest,
+    // On iOS whatever may be ticked is drawn as a switch, which is never red.
+    state: isIOS && state === 'off' ? undefined : state,
     title: actionTitle(action),
     image: isIOS ? (names?.ios as IosImage | undefined) : pictures.get(names?.android ?? ''),
     subactions: subactions?.map((subaction) => toPhoneAction(subaction, pictures)),

@@ -33,7 +33,12 @@ export function CoachingPreferencesScreen() {
 
   return (
     <View testID={ids.screen} className="bg-background flex-1">
-      <NativeHeader variant="largeTitle" title={t('v3.coaching.preferences.title')} back />
+      <NativeHeader
+        variant="largeTitle"
+        surface="auto"
+        title={t('v3.coaching.preferences.title')}
+        back
+      />
       <ScrollView
         className="flex-1"
         contentInsetAdjustmentBehavior="automatic"

@@ -112,6 +112,7 @@ export function HubPage() {
         ref={focus.scroll}
         testID={testIDs.screen}
         contentInsetAdjustmentBehavior="automatic"
+        scrollToOverflowEnabled
         contentInset={contentInset}
         contentContainerClassName="grow"
         onLayout={({ nativeEvent }) => setMeasured(nativeEvent.layout.width)}

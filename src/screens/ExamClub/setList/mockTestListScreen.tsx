@@ -5,7 +5,10 @@ import { useUniwind } from 'uniwind';
 import { NativeHeader } from '@/components/navigation/nativeHeader';
 import { useSheetInsetCompensation } from '@/components/navigation/tabRoot/focusHold';
 import { useSideEdges } from '@/components/navigation/tabRoot/tabRootHeader';
-import { useLargeTitleRestingTop } from '@/components/navigation/useLargeTitleRestingTop';
+import {
+  scrollToRestingTop,
+  useLargeTitleRestingTop,
+} from '@/components/navigation/useLargeTitleRestingTop';
 import { ItemSeparator } from '@/components/ui/item';
 import { List, type ListRef } from '@/components/ui/list';
 import { PullToRefresh } from '@/components/ui/pullToRefresh';
@@ -36,7 +39,7 @@ function MockTestList({ rows, retry, isRetrying }: Omit<SetListData, 'title' | '
   const pick = (index: number) => {
     if (index === shown || !segments[index]) return;
     setPickedId(segments[index].id);
-    void list.current?.scrollToOffset({ offset: restingTop, animated: true });
+    scrollToRestingTop(list.current, restingTop);
   };
 
   return (
@@ -48,6 +51,7 @@ function MockTestList({ rows, retry, isRetrying }: Omit<SetListData, 'title' | '
       recycleItems={false}
       estimatedItemSize={112}
       contentInsetAdjustmentBehavior="automatic"
+      scrollToOverflowEnabled
       contentInset={contentInset}
       contentContainerStyle={{ padding: 16, paddingBottom: bottom + 16 }}
       refreshControl={<PullToRefresh refreshing={isRetrying} onRefresh={retry} />}

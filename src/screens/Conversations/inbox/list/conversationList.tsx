@@ -104,6 +104,7 @@ export function ConversationList({
       onScroll={({ nativeEvent }) => setIsHeld(isAwayFromTop(nativeEvent.contentOffset.y, top))}
       onScrollBeginDrag={onUserScroll}
       contentInsetAdjustmentBehavior="automatic"
+      scrollToOverflowEnabled
       refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={onRefresh} />}
       contentContainerStyle={{
         ...(message && FILLED),

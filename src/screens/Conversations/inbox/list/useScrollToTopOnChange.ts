@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useRef } from 'react';
+import { scrollToRestingTop } from '@/components/navigation/useLargeTitleRestingTop';
 import type { ListRef } from '@/components/ui/list';
 
 /** Takes a list to its top when it shows something else than before. */
@@ -11,9 +12,6 @@ export function useScrollToTopOnChange(
   useEffect(() => {
     if (shownBefore.current === shown) return;
     shownBefore.current = shown;
-    const list = listRef.current;
-    // The list doesn't know of a header that lies over it, and would stop beneath that.
-    if (top < 0) list?.reportContentInset({ top: -top });
-    void list?.scrollToOffset({ offset: top, animated: true });
+    scrollToRestingTop(listRef.current, top);
   }, [listRef, shown, top]);
 }

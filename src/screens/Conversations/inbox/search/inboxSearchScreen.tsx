@@ -44,7 +44,9 @@ function PhoneInboxSearchScreen() {
   });
   return (
     <SafeAreaView testID={testIDs.root} edges={useSideEdges()} className="bg-background flex-1">
-      <Stack.Screen options={{ ...header, headerShown: true }} />
+      <Stack.Screen
+        options={{ ...header, headerShown: true, headerBackButtonDisplayMode: 'minimal' }}
+      />
       {field.query ? (
         <Results category={category} query={field.query} onOpen={() => remember(textRef.current)} />
       ) : (
