@@ -17,6 +17,8 @@ import { createWorld, type World } from './world';
 export type BackendOptions = {
   /** 0 takes any free port. */
   port: number;
+  /** Where it can be reached from; without one, only from this computer. */
+  host?: string;
   /** Folder of the exported browser app, served from the same address. */
   staticDir?: string;
   quiet?: boolean;
@@ -70,7 +72,12 @@ function createApp(
 }
 
 /** Starts the local backend: all HTTP endpoints, the realtime socket and, if asked, the app. */
-export async function startBackend({ port, staticDir, quiet = false }: BackendOptions) {
+export async function startBackend({
+  port,
+  host = '127.0.0.1',
+  staticDir,
+  quiet = false,
+}: BackendOptions) {
   const announce: Announce = quiet ? () => {} : console.log;
 
   let world: World | undefined;
@@ -94,7 +101,7 @@ export async function startBackend({ port, staticDir, quiet = false }: BackendOp
 
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);
-    server.listen(port, '127.0.0.1', resolve);
+    server.listen(port, host, resolve);
   });
   const address = server.address() as AddressInfo;
   announce(welcome(`http://localhost:${address.port}`, accounts));

@@ -4,9 +4,11 @@ import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { root } from './install.mjs';
 
 /** Stands for the settings and files that decide what the native project and its builds hold. */
-function originOf(env) {
+function originOf(system, env) {
   const plugins = readdirSync(`${root}plugins`).map((name) => `plugins/${name}`);
-  const files = ['package.json', 'app.json', 'app.config.js', 'react-native.config.js', ...plugins];
+  // Pods are only installed anew with the project.
+  const packages = system === 'ios' ? 'package-lock.json' : 'package.json';
+  const files = [packages, 'app.json', 'app.config.js', 'react-native.config.js', ...plugins];
   const sources = files.map((file) => readFileSync(`${root}${file}`, 'utf8')).join('\n');
   const settings = Object.keys(env)
     .filter((name) => name.startsWith('EXPO_PUBLIC_') || sources.includes(`process.env.${name}`))
@@ -34,7 +36,7 @@ function readOrigin(originFile) {
 export function writeNativeProject(system, env) {
   const folder = `${root}${system}`;
   const originFile = `${folder}/made-from`;
-  const origin = originOf(env);
+  const origin = originOf(system, env);
   if (readOrigin(originFile) !== origin) rmSync(folder, { recursive: true, force: true });
   const { status } = spawnSync(
     `${root}node_modules/.bin/expo`,

@@ -1,4 +1,5 @@
 import { Directory, File, Paths } from 'expo-file-system';
+import { isIOS } from '@/platform/platformFacts';
 import {
   addressIn,
   documentOfTree,
@@ -7,6 +8,7 @@ import {
   strictAddress,
   withoutSlash,
 } from './address';
+import { freeName } from './freeName';
 import type { Files } from './types';
 
 export type { DownloadOptions, FileEntry, Files } from './types';
@@ -59,6 +61,9 @@ export const files: Files = {
     const folder = await Directory.pickDirectoryAsync(initialUri && documentOfTree(initialUri));
     return withoutSlash(folder.uri);
   },
-  createIn: (directory, name, mediaType) =>
-    new Directory(directory).createFile(name, mediaType).uri,
+  createIn(directory, name, mediaType) {
+    // Android finds another name by itself.
+    const isTaken = (taken: string) => isIOS && new File(addressIn(directory, taken)).exists;
+    return new Directory(directory).createFile(freeName(name, isTaken), mediaType).uri;
+  },
 };

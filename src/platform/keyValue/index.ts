@@ -1,5 +1,5 @@
 import { getRandomBytes } from 'expo-crypto';
-import { getItem, setItem } from 'expo-secure-store';
+import { AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY, getItem, setItem } from 'expo-secure-store';
 import { createMMKV, deleteMMKV, existsMMKV } from 'react-native-mmkv';
 import type { KeyValueStore } from './types';
 
@@ -51,7 +51,8 @@ export function openEncryptedKeyValueStore(name: string): KeyValueStore {
 
 function keepKey(keyName: string, key: string): boolean {
   try {
-    setItem(keyName, key);
+    // A push may start the app on a locked iPhone.
+    setItem(keyName, key, { keychainAccessible: AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY });
     return true;
   } catch {
     return false;

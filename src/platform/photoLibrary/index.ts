@@ -29,14 +29,18 @@ interface PickOptions {
 }
 
 /** Pictures from the library; none when the student picks none. */
-export const pickPhotos = async ({ quality, severalAllowed }: PickOptions) =>
-  photosOf(
-    await imagePicker().launchImageLibraryAsync({
+export async function pickPhotos({ quality, severalAllowed }: PickOptions): Promise<PickedPhoto[]> {
+  const { launchImageLibraryAsync, UIImagePickerPreferredAssetRepresentationMode } = imagePicker();
+  return photosOf(
+    await launchImageLibraryAsync({
       mediaTypes: ['images'],
       allowsMultipleSelection: severalAllowed,
       quality,
+      // An iPhone keeps its photos in a form that only Apple's devices read.
+      preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
     }),
   );
+}
 
 /** One picture as it lies in the library; nothing when the student picks none. */
 export async function pickPhoto(): Promise<PickedPhoto | undefined> {

@@ -3,7 +3,7 @@ import { WebView as PhoneWebView } from 'react-native-webview';
 import { isIOS } from '@/platform/platformFacts';
 import type { WebViewProps } from './types';
 
-export type { WebViewProps } from './types';
+export type { PageRequest, WebViewProps } from './types';
 
 export function WebView({ onShouldStartLoadWithRequest, onLoadStart, ...props }: WebViewProps) {
   const view = useRef<PhoneWebView>(null);

@@ -5,6 +5,12 @@ interface PageEvent<Details = object> {
   nativeEvent: { url: string } & Details;
 }
 
+export interface PageRequest {
+  url: string;
+  /** False for a frame within the page, which only iOS asks about. */
+  isTopFrame?: boolean;
+}
+
 /** The page view's properties under the names of the phone's web view. */
 export interface WebViewProps {
   source: { uri: string };
@@ -33,7 +39,7 @@ export interface WebViewProps {
    * Asked before the page leads elsewhere, by a link, a script or a redirect, but not when it sends a
    * form. A browser never tells where the page in a frame goes.
    */
-  onShouldStartLoadWithRequest?: (request: { url: string }) => boolean;
+  onShouldStartLoadWithRequest?: (request: PageRequest) => boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 }

@@ -96,7 +96,7 @@ async function pickFolder(): Promise<string | undefined> {
 const isPickerCancelled = (failure: unknown) =>
   failure instanceof Error &&
   (('code' in failure && failure.code === 'ERR_PICKER_CANCELLED') ||
-    /picker was cancelled/i.test(failure.message));
+    /pick(er|ing) was cancelled/i.test(failure.message));
 
 async function writeInto(folder: string, name: string, mediaType: string, copy: string) {
   const created = files.createIn(folder, name, mediaType);

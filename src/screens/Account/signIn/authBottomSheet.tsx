@@ -10,6 +10,7 @@ import { TestIDs } from '@/components/ui/testIds';
 import { useUIStore } from '@/data/app/uiStore';
 import { useTranslation } from '@/localization';
 import { isIOS } from '@/platform/platformFacts';
+import { SHEET_DISMISS_SETTLE_MS } from '@/services/permissions/primingStore';
 import { isSilentGoogleFailure } from '@/services/session/googleSignIn';
 import { useAppleSignIn } from '@/services/session/useAppleSignIn';
 import { useAuthMutations } from '@/services/session/useAuthMutations';
@@ -43,6 +44,8 @@ export function AuthBottomSheet() {
   const continueWithGoogle = async () => {
     closeAuthBottomSheet();
     setIsLoading(true);
+    // On iOS Google's page would go with the sheet.
+    if (isIOS) await new Promise((resolve) => setTimeout(resolve, SHEET_DISMISS_SETTLE_MS));
     const identity = await google.signIn();
     if ('idToken' in identity) {
       googleAuthMutation.mutate(identity);

@@ -8,9 +8,11 @@ import { VyoMessage } from '@/components/ui/vyo';
 import { useTranslation } from '@/localization';
 import { useFirstLoadBound } from '@/utils/react/useFirstLoadBound';
 import { useColor } from '@/utils/theme';
+import { WEBSITE_ORIGIN } from '@/utils/webOrigins';
 
 const ids = TestIDs.onboarding.codeBrowser;
-const ORIGINS = ['https://*'];
+/** The local backend's web site is not encrypted. */
+const ORIGINS = ['https://*', WEBSITE_ORIGIN];
 
 /** A page of the web site; what the site itself answers, a missing page too, is shown as it is. */
 export function InAppBrowserScreen({ url }: { url: string }) {
