@@ -9,6 +9,7 @@ import {
   resolveCreateOutcome,
   settleStoredCreate,
 } from '@/data/conversations/createOutcome';
+import { returnDraftToNewChat } from '@/data/conversations/drafts';
 import { type QAHandoffSeed, useQAHandoffStore } from '@/data/conversations/handoffStore';
 import { retainFirstSendRow } from '@/data/conversations/lists/firstSendRows';
 import { revalidateConversationHead } from '@/data/conversations/lists/headRevalidation';
@@ -72,6 +73,7 @@ export async function settleFailedQuestion(
   if (isAgentNotAvailableError(error)) {
     forgetQuestionUnderWay(conversationUuid);
     removeConversationFromList(queryClient, conversationUuid);
+    returnDraftToNewChat(conversationUuid);
     // What is on offer has changed since it was read.
     void queryClient.invalidateQueries({ queryKey: onboardingKeys.allAuthenticatedConfigs() });
     handoff().fail(request);
