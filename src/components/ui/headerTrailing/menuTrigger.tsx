@@ -25,7 +25,7 @@ export function MenuTrigger({ item, glyphSize = 24 }: MenuTriggerProps) {
   const [isOpen, setIsOpen] = useState(false);
   const isIconOnly = !label && icon !== undefined;
 
-  return (
+  const menu = (
     <MenuView
       title={menuTitle}
       testID={testID}
@@ -63,6 +63,8 @@ export function MenuTrigger({ item, glyphSize = 24 }: MenuTriggerProps) {
       </View>
     </MenuView>
   );
+  // On iOS a menu never says that it opens, but a touch on its control always opens it.
+  return isIOS && onOpen ? <View onTouchStart={onOpen}>{menu}</View> : menu;
 }
 
 function Badge({ count }: { count: number }) {

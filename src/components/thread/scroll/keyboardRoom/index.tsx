@@ -8,6 +8,7 @@ import Animated, {
   useSharedValue,
 } from 'react-native-reanimated';
 import type { ListRef } from '@/components/ui/list';
+import { isAndroid } from '@/platform/platformFacts';
 import { offsetAboveKeyboard } from './offsetAboveKeyboard';
 import type { KeyboardRoomProps, RenderKeyboardRoom } from './types';
 
@@ -65,7 +66,8 @@ function KeyboardRoom({
         room.set(Math.max(room.get(), coverOf(event)));
       },
       onMove: follow,
-      onInteractive: follow,
+      // On iOS the finger that pulls the keyboard down holds the list as well.
+      ...(isAndroid && { onInteractive: follow }),
       onEnd: (event) => {
         'worklet';
         follow(event);
