@@ -2,7 +2,9 @@ import { useFocusEffect } from 'expo-router';
 import { useCallback, useRef, useState } from 'react';
 import { useVyoQuestionHandoff } from '@/components/askVyo/useVyoQuestionHandoff';
 import type { TranslateFn } from '@/localization';
+import { isIOS } from '@/platform/platformFacts';
 import { reportTrack } from '@/services/analytics/report';
+import { SHEET_DISMISS_SETTLE_MS } from '@/services/permissions/primingStore';
 import type { QuestionRecord } from './questionResult';
 
 /**
@@ -70,7 +72,11 @@ export function useMockTestQuestionAsk(
       isAsking.current = false;
     });
     if (isSent) report('Mock Test Question Sent To Vyo', id);
-    else if (!isFailureStated) reopen();
+    else if (!isFailureStated) {
+      // iOS shows no dialog while the sheet of a declined disclaimer is still closing.
+      if (isIOS) setTimeout(reopen, SHEET_DISMISS_SETTLE_MS);
+      else reopen();
+    }
     return isSent;
   };
 

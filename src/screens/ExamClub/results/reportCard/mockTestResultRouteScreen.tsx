@@ -1,6 +1,5 @@
 import { TwoPage, TwoPagePane, useTwoPageSplit } from '@/components/navigation/twoPage';
 import { AndroidBarInset } from '@/components/ui/androidBarInset';
-import { isAndroid } from '@/platform/platformFacts';
 import { useMockTestRouteId } from '../../flow';
 import { MockTestInvalidLink } from '../../mockTestInvalidLink';
 import { MockTestAnalysisBody } from '../analysis/mockTestAnalysisBody';
@@ -10,10 +9,9 @@ import { ReportCard } from './reportCard';
 export function MockTestResultRouteScreen() {
   const metaId = useMockTestRouteId();
   if (metaId === undefined) return <MockTestInvalidLink />;
-  if (!isAndroid) return <ResultPages metaId={metaId} />;
   return (
     <AndroidBarInset>
-      <ReportCard metaId={metaId} />
+      <ResultPages metaId={metaId} />
     </AndroidBarInset>
   );
 }

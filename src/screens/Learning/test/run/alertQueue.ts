@@ -1,3 +1,4 @@
+import { isIOS } from '@/platform/platformFacts';
 import { showSystemAlert } from '@/platform/systemAlert';
 
 export type QueuedAlert = {
@@ -51,6 +52,8 @@ export function createAlertQueue(mayOpen: () => boolean) {
     },
     /** The screen's own alert is about to replace the open one, which then has its turn again. */
     giveWay() {
+      // On iOS it only lies over the open one.
+      if (isIOS) return;
       if (open) waiting = [open, ...waiting];
       open = undefined;
     },
