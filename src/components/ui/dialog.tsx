@@ -1,6 +1,13 @@
 import * as DialogPrimitive from '@rn-primitives/dialog';
 import X from 'lucide-react-native/icons/x';
-import { type ComponentProps, createContext, type RefObject, useContext, useRef } from 'react';
+import {
+  type ComponentProps,
+  createContext,
+  Fragment,
+  type RefObject,
+  useContext,
+  useRef,
+} from 'react';
 import {
   type Text as PlatformText,
   StyleSheet,
@@ -12,7 +19,9 @@ import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
 import { FadeIn, FadeOut } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAndroidModalIsolation } from '@/data/app/androidModalStore';
+import { AboveScreens } from '@/platform/aboveScreens';
 import { DialogFocus } from '@/platform/dialogFocus';
+import { isIOS } from '@/platform/platformFacts';
 import { useAccessibilityFocusOnOpen } from '@/utils/react/useAccessibilityFocusOnOpen';
 import { NativeOnlyAnimatedView } from './animatedView';
 import { cn } from './cn';
@@ -78,33 +87,36 @@ export function DialogContent({
   useAccessibilityFocusOnOpen(titleRef, open);
   const { height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
+  const Layer = isIOS && !portalHost ? AboveScreens : Fragment;
 
   return (
     <DialogPortal hostName={portalHost}>
-      <DialogOverlay accessible={false}>
-        <DialogPrimitive.Content
-          className={cn(
-            'bg-sheet border-border mx-auto w-full shrink rounded-lg border p-6 shadow-lg shadow-black/5 sm:max-w-lg',
-            // A field can't take the focus in a view that is about to fade in.
-            'web:visible',
-            className,
-          )}
-          style={{ maxHeight: height - top - bottom - 2 * MARGIN }}
-          {...props}
-        >
-          <DialogFocus />
-          <ScrollView className="-m-1 shrink grow-0" contentContainerClassName="gap-4 p-1">
-            <TitleRefContext value={titleRef}>{children}</TitleRefContext>
-          </ScrollView>
-          <DialogClose
-            aria-label={closeLabel}
-            hitSlop={12}
-            className="absolute top-4 right-4 rounded opacity-70 active:opacity-100"
+      <Layer>
+        <DialogOverlay accessible={false}>
+          <DialogPrimitive.Content
+            className={cn(
+              'bg-sheet border-border mx-auto w-full shrink rounded-lg border p-6 shadow-lg shadow-black/5 sm:max-w-lg',
+              // A field can't take the focus in a view that is about to fade in.
+              'web:visible',
+              className,
+            )}
+            style={{ maxHeight: height - top - bottom - 2 * MARGIN }}
+            {...props}
           >
-            <Icon as={X} className="text-accent-foreground size-4 shrink-0" />
-          </DialogClose>
-        </DialogPrimitive.Content>
-      </DialogOverlay>
+            <DialogFocus />
+            <ScrollView className="-m-1 shrink grow-0" contentContainerClassName="gap-4 p-1">
+              <TitleRefContext value={titleRef}>{children}</TitleRefContext>
+            </ScrollView>
+            <DialogClose
+              aria-label={closeLabel}
+              hitSlop={12}
+              className="absolute top-4 right-4 rounded opacity-70 active:opacity-100"
+            >
+              <Icon as={X} className="text-accent-foreground size-4 shrink-0" />
+            </DialogClose>
+          </DialogPrimitive.Content>
+        </DialogOverlay>
+      </Layer>
     </DialogPortal>
   );
 }

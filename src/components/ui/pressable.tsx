@@ -8,6 +8,7 @@ import {
   type View,
   type ViewStyle,
 } from 'react-native';
+import { isIOS } from '@/platform/platformFacts';
 import { useSpokenHint } from '@/platform/spokenHint';
 import { DEFAULT_PRESS_GUARD_MS, useGuardedPress } from '@/utils/react/useGuardedPress';
 import { cn } from './cn';
@@ -67,11 +68,15 @@ export function Pressable({
   const toneColor = useRippleColor(ripple ? ripple.tone : 'default');
 
   const ink = disabled || !ripple ? undefined : toRipple(ripple, toneColor);
-  const shrinks = !disabled && !ink && feedback === 'scale' && !reduceMotion;
+  // iOS draws no ink: whatever would have it shows the press in another way.
+  const isInked = ink !== undefined && !isIOS;
+  const shrinks = !disabled && !isInked && feedback === 'scale' && !reduceMotion;
   const dims =
     !disabled &&
-    !ink &&
-    (feedback === 'opacity' || (feedback === 'scale' && pressedOpacity !== undefined));
+    !isInked &&
+    (feedback === 'opacity' ||
+      (feedback === 'highlight' && ink !== undefined) ||
+      (feedback === 'scale' && pressedOpacity !== undefined));
   const clips = rippleClip && ink?.foreground && !ink.borderless;
 
   const pressStyle = (state: PressableStateCallbackType): StyleProp<ViewStyle> => [

@@ -1,4 +1,4 @@
 import type { ReactNode } from 'react';
 
-/** On the phone, what is drawn after the screens lies above them. */
+/** On Android, what is drawn after the screens lies above them. */
 export const AboveScreens = ({ children }: { children: ReactNode }): ReactNode => children;

@@ -78,6 +78,8 @@ export function ToastHost() {
             descriptionStyle: { color: description, fontFamily: String(descriptionFont) },
           }}
           ToastWrapper={ToastRoot}
+          // The layer around it is one already.
+          fullWindowOverlay={false}
         />
       </AboveScreens>
     </Portal>
