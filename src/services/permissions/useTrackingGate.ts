@@ -1,9 +1,16 @@
 import { useEffect } from 'react';
 import { useIsSignedIn } from '@/api/session/useIsSignedIn';
 import { useLaunchConfigRead } from '@/data/configuration/useLaunchConfigRead';
+import { isIOS } from '@/platform/platformFacts';
 import { syncFirebaseConsent } from '@/services/marketing/adapters';
 import { usePrimingStore } from './primingStore';
+import { readPermission } from './readPermission';
 import { isTrackingGateEnabled, readTrackingGateEnabled } from './trackingGate';
+
+/** On iOS it is the student's, in answer to the system's question. */
+async function syncConsent(): Promise<void> {
+  syncFirebaseConsent(!isIOS || (await readPermission('tracking')) === 'granted');
+}
 
 /**
  * The first launch gate. Android has no tracking dialog, so it settles as soon as the app is ready,
@@ -18,6 +25,6 @@ export function useTrackingGate(isReady: boolean): void {
   useEffect(() => {
     if (!isReady) return;
     usePrimingStore.getState().setLaunchGateSettled(true);
-    syncFirebaseConsent(true);
+    void syncConsent();
   }, [isReady, isSignedIn, settled, isEnabled]);
 }
