@@ -2,7 +2,7 @@ import { type NativeStackNavigationProp, useNavigation } from 'expo-router';
 import type { ParamListBase } from 'expo-router/react-navigation';
 import { useEffect, useEffectEvent } from 'react';
 
-/** For the content of a sheet: calls back when the sheet has come up. */
+/** For the content of a sheet or page: calls back when that has come up. */
 export function useSheetOpened(onOpened: () => void): void {
   const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
   const handleOpened = useEffectEvent(onOpened);
