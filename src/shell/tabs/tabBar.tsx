@@ -6,6 +6,7 @@ import { cn } from '@/components/ui/cn';
 import { PlatformIcon } from '@/components/ui/platformIcon';
 import { Pressable } from '@/components/ui/pressable';
 import { isIOS } from '@/platform/platformFacts';
+import { isTabScreenMoving } from './tabRootStack';
 
 /** How the selected tab stands out. */
 const SELECTED = isIOS
@@ -56,6 +57,9 @@ export function TabBar({ state, navigation, insets, items, keepsStack }: TabBarP
     if (!route) return;
     const isSelected = name === selected;
     if (isSelected && keepsStack) return;
+    // A screen that the script removes while iOS still moves it stays in front unseen and takes all
+    // touches: one above the bar that is being swiped away, or one of the selected tab.
+    if (isIOS && (!navigation.isFocused() || (isSelected && isTabScreenMoving()))) return;
     const event = navigation.emit({
       type: 'tabPress',
       target: route.key,

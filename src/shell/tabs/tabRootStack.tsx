@@ -25,12 +25,26 @@ export function resetStack(
   navigation.dispatch({ ...CommonActions.reset(next), target: state.key });
 }
 
+let isMoving = false;
+
+/** Whether a screen of a tab is moving in or out, as far as the phone has told. */
+export const isTabScreenMoving = (): boolean => isMoving;
+
+const rest = () => {
+  isMoving = false;
+};
+
 /** The listeners of a tab's stack, which also see to it that its root is beneath every screen. */
 export function withAnchorListeners(listeners: ScreenListeners | undefined): ListenersFor {
   return (screen) => {
     const own = typeof listeners === 'function' ? listeners(screen) : listeners;
     return {
       ...own,
+      transitionStart: () => {
+        isMoving = true;
+      },
+      transitionEnd: rest,
+      gestureCancel: rest,
       focus: (event) => {
         resetStack(screen.navigation, withAnchorBeneath);
         own?.focus?.(event);
