@@ -28,6 +28,10 @@ export function useCodeReader({ code, length, isRefused }: CodeState) {
 /**
  * The invisible field under the boxes of a one-time code: it takes typing, pasting and the system's
  * autofill. It sets no length of its own, as that would cut a pasted code before it is cleaned.
+ *
+ * iOS offers "Paste" to a long press on the field itself, and lets nobody touch what can't be seen at
+ * all: there it lies over the boxes, hardly visible, its text so small that a tap puts the caret
+ * behind it.
  */
 export function CodeField({
   className,
@@ -36,7 +40,7 @@ export function CodeField({
 }: TextInputProps & React.RefAttributes<TextInput>) {
   const spokenHint = useSpokenHint(accessibilityHint);
   return (
-    <View className="pointer-events-none absolute inset-0">
+    <View className="pointer-events-none absolute inset-0 ios:pointer-events-auto ios:z-20">
       <TextInput
         {...spokenHint}
         {...props}
@@ -46,7 +50,10 @@ export function CodeField({
         textContentType="oneTimeCode"
         autoComplete="one-time-code"
         importantForAutofill="yes"
-        className={cn('size-full text-transparent opacity-0', className)}
+        className={cn(
+          'size-full text-transparent opacity-0 ios:text-[1px] ios:opacity-2',
+          className,
+        )}
       />
     </View>
   );
