@@ -6,6 +6,7 @@ import { cn } from '@/components/ui/cn';
 import { PlatformIcon } from '@/components/ui/platformIcon';
 import { Pressable } from '@/components/ui/pressable';
 import { isIOS } from '@/platform/platformFacts';
+import { type AppScreen, PRESENTATIONS } from '../launch/presentedRoutes';
 import { isTabScreenMoving } from './tabRootStack';
 
 /** How the selected tab stands out. */
@@ -46,6 +47,16 @@ type TabBarProps = Pick<BottomTabBarProps, 'state' | 'navigation' | 'insets'> & 
   keepsStack: boolean;
 };
 
+/**
+ * Whether a page lies above the tabs: the bar can be pressed then only while that is being swiped
+ * away. A sheet may lie there that iOS has never shown; a press takes it away.
+ */
+function isBelowPage(navigation: TabBarProps['navigation']): boolean {
+  const above = navigation.getParent()?.getState();
+  const front = above?.routes[above.index]?.name as AppScreen | undefined;
+  return front !== undefined && front !== '(tabs)' && PRESENTATIONS[front] === 'page';
+}
+
 export function TabBar({ state, navigation, insets, items, keepsStack }: TabBarProps) {
   const { width } = useWindowDimensions();
   const selected = state.routes[state.index]?.name;
@@ -58,8 +69,8 @@ export function TabBar({ state, navigation, insets, items, keepsStack }: TabBarP
     const isSelected = name === selected;
     if (isSelected && keepsStack) return;
     // A screen that the script removes while iOS still moves it stays in front unseen and takes all
-    // touches: one above the bar that is being swiped away, or one of the selected tab.
-    if (isIOS && (!navigation.isFocused() || (isSelected && isTabScreenMoving()))) return;
+    // touches.
+    if (isIOS && (isSelected ? isTabScreenMoving() : isBelowPage(navigation))) return;
     const event = navigation.emit({
       type: 'tabPress',
       target: route.key,

@@ -27,7 +27,7 @@ export function resetStack(
 
 let isMoving = false;
 
-/** Whether a screen of a tab is moving in or out, as far as the phone has told. */
+/** Whether a screen of the selected tab is moving in or out. */
 export const isTabScreenMoving = (): boolean => isMoving;
 
 const rest = () => {

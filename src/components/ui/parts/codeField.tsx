@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import { TextInput, type TextInputProps, View } from 'react-native';
+import { isIOS } from '@/platform/platformFacts';
 import { useSpokenHint } from '@/platform/spokenHint';
 import { cn } from '../cn';
 
@@ -31,7 +32,7 @@ export function useCodeReader({ code, length, isRefused }: CodeState) {
  *
  * iOS offers "Paste" to a long press on the field itself, and lets nobody touch what can't be seen at
  * all: there it lies over the boxes, hardly visible, its text so small that a tap puts the caret
- * behind it.
+ * behind it. A screen reader reads the boxes instead.
  */
 export function CodeField({
   className,
@@ -40,7 +41,10 @@ export function CodeField({
 }: TextInputProps & React.RefAttributes<TextInput>) {
   const spokenHint = useSpokenHint(accessibilityHint);
   return (
-    <View className="pointer-events-none absolute inset-0 ios:pointer-events-auto ios:z-20">
+    <View
+      accessibilityElementsHidden={isIOS}
+      className="pointer-events-none absolute inset-0 ios:pointer-events-auto ios:z-20"
+    >
       <TextInput
         {...spokenHint}
         {...props}
